@@ -77,10 +77,10 @@ bool keepsScan(QObject *box, const QString &scan)
     return entry && entry->isPassword() ? !isLabel(scan) : !Entries::isOnScanningPage(qobject_cast<QQuickItem *>(box));
 }
 
-/// Wayland tells no window where it lies. Qt 6.4 takes it for the corner of the display, and GNOME's keyboard wouldn't
-/// lift the window off an entry that it covers. A maximized one ends where the display does, of which GNOME counts the
-/// pixels. The keyboard never covers the upper half, which would be lifted out of sight.
-bool reachesDown(QObject *entry, QEvent *event, const QWindow *window)
+/// Answers the keyboard in the entry's place. Wayland tells no window where it lies: Qt 6.4 takes it for the corner of
+/// the display, and GNOME wouldn't lift the window off an entry that its keyboard covers. A maximized one ends where
+/// the display does, of which GNOME counts the pixels. The upper half is never covered, and would go out of sight.
+bool answersKeyboard(QObject *entry, QEvent *event, const QWindow *window)
 {
     if (QT_VERSION >= QT_VERSION_CHECK(6, 5, 0) || event->type() != QEvent::InputMethodQuery || !window
         || !window->windowStates().testFlag(Qt::WindowMaximized)
@@ -173,20 +173,18 @@ void WindowInput::notePageInFront()
 
 bool WindowInput::eventFilter(QObject *object, QEvent *event)
 {
-    if (isDoubleTap(*event) || reachesDown(object, event, window()))
+    if (isDoubleTap(*event) || answersKeyboard(object, event, window()))
         return true;
     if (object != window())
         return false;
     const QEvent::Type type = event->type();
     if (type == QEvent::TouchBegin || type == QEvent::TouchUpdate || type == QEvent::TouchEnd)
         Touch::forgetWindow(*static_cast<QTouchEvent *>(event));
-    if (event->isPointerEvent())
+    if (event->isPointerEvent()) {
         m_stoppingTap.follow(*static_cast<QPointerEvent *>(event), window()->contentItem());
-    if (type == QEvent::MouseButtonPress || type == QEvent::TouchBegin) {
-        setIsPressed(true);
-        pressed(static_cast<QPointerEvent *>(event)->points().first().position());
+        followFingers(*static_cast<QPointerEvent *>(event));
     }
-    if (type == QEvent::MouseButtonRelease || type == QEvent::TouchEnd || type == QEvent::TouchCancel)
+    if (type == QEvent::TouchCancel)
         setIsPressed(false);
     if (type != QEvent::KeyPress)
         return false;
@@ -195,6 +193,20 @@ bool WindowInput::eventFilter(QObject *object, QEvent *event)
     if (QQuickItem *entry = focusedEntry(); entry && !entry->isVisible())
         Entries::leave(entry);
     return takesWayBack(*static_cast<QKeyEvent *>(event));
+}
+
+/// A thumb that rests on the glass counts until another finger has tapped, or the page would make no room for the
+/// on-screen keyboard.
+void WindowInput::followFingers(const QPointerEvent &event)
+{
+    for (const QEventPoint &finger : event.points()) {
+        if (finger.state() == QEventPoint::Released)
+            setIsPressed(false);
+        if (finger.state() != QEventPoint::Pressed)
+            continue;
+        setIsPressed(true);
+        pressed(finger.position());
+    }
 }
 
 void WindowInput::setIsPressed(bool isPressed)

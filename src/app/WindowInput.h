@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/StoppingTap.h"
+#include "app/StrayTap.h"
 #include "device/KeyboardWedge.h"
 
 #include <QQuickItem>
@@ -31,6 +32,7 @@ protected:
 
 private:
     void notePageInFront();
+    void followFingers(const QPointerEvent &event);
     void setIsPressed(bool isPressed);
     void pressed(QPointF place);
     QQuickItem *focusedEntry() const;
@@ -39,5 +41,6 @@ private:
     QQuickItem *m_overlay = nullptr;
     bool m_isPressed = false;
     StoppingTap m_stoppingTap;
+    StrayTap m_strayTap;
     QPointer<Page> m_pageInFront;
 };

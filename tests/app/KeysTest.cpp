@@ -492,7 +492,13 @@ TEST_F(Keys, EntryThatIsTappedBesideOrOutOfSightTakesNoScan)
     tapAnywhere("remark");
     escape();
     type("10000003");
-    EXPECT_EQ(scans, QStringList({"10000001", "10000002", "10000003"}));
+
+    tap("level");
+    Fingers fingers(window());
+    fingers.rest({5, 790});
+    fingers.tapBesideThumb({475, 770});
+    type("10000004");
+    EXPECT_EQ(scans, QStringList({"10000001", "10000002", "10000003", "10000004"}));
     EXPECT_EQ(lines(), QString());
 }
 

@@ -197,3 +197,22 @@ TEST(SlowTap, IsATapWhereNothingIsHeld)
     QTest::mouseRelease(shell.window(), Qt::LeftButton, {}, caption);
     EXPECT_TRUE(shell.find("coolstoreChoice")->property("isOpen").toBool());
 }
+
+TEST(OnScreenKeyboard, GetsTheTapThatQtGivesToTheWindowOfAThumb)
+{
+    TapShell shell;
+    struct Keyboard : QWindow {
+        int taps = 0;
+        void mouseReleaseEvent(QMouseEvent *) override { ++taps; }
+    } keyboard;
+    keyboard.setFlag(Qt::WindowDoesNotAcceptFocus);
+    keyboard.setGeometry({shell.window()->mapToGlobal(QPoint(0, 500)), QSize(480, 300)});
+    keyboard.show();
+    Fingers fingers(shell.window());
+    fingers.rest({5, 100});
+    fingers.tapBesideThumb({240, 600});
+    EXPECT_EQ(keyboard.taps, 1);
+    EXPECT_EQ(shell.taps(), 0);
+    fingers.tapBesideThumb(spot);
+    EXPECT_EQ(shell.taps(), 1);
+}
