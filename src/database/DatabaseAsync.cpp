@@ -9,7 +9,7 @@ QThreadPool *DatabaseAsync::writer()
     static QThreadPool pool;
     static const bool prepared = [] {
         pool.setMaxThreadCount(1);
-        // Its thread ends with the application: at the end of the process it could meet OpenSSL's own tidying up.
+        // Its jobs answer through the application, and so end before that does.
         qAddPostRoutine([] { pool.waitForDone(); });
         return true;
     }();

@@ -8,6 +8,10 @@
 #include <openssl/evp.h>
 #include <openssl/rand.h>
 
+/// Else OpenSSL tidies up when the process ends, and a worker's thread that is ending just then reads what is gone:
+/// Qt waits for its work, not for its last steps. Only the first call to OpenSSL can choose this.
+[[maybe_unused]] static const int neverTidiesUp = OPENSSL_init_crypto(OPENSSL_INIT_NO_ATEXIT, nullptr);
+
 // A hash is "rounds:salt:key": PBKDF2 with HMAC-SHA512, salt and key in Base64.
 static QByteArray derivedKey(const QString &password, const QByteArray &salt, int rounds)
 {
