@@ -49,8 +49,7 @@ int main(int argc, char **argv)
     Stalls stalls;
     const Clock::time_point entered = Clock::now();
     vm->OnRoom_Completed("Q200");
-    const double taken
-        = since(entered, painted(window, [&] { return vm->getRoom() == "Q200" && vm->getIsNotBusy(); }));
+    const double taken = since(entered, painted(window, [&] { return vm->getRoom() == "Q200" && vm->getIsNotBusy(); }));
 
     constexpr double frame = 1000. / 60;
     bool isGood = true;

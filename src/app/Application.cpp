@@ -145,8 +145,8 @@ QCoro::Task<> Application::start()
         QCoreApplication::quit();
         co_return;
     }
-    // A locked key ring asks its owner first. Only a home page without a sign-in can't do without the answer, nor without
-    // the state of the network.
+    // A locked key ring asks its owner first. Only a home page without a sign-in can't do without the answer, nor
+    // without the state of the network.
     if (Settings::PrintOnlineDualDropMode()) {
         DeviceState::instance().followSystem();
         co_await ProtectedStorage::instance().open(5s);

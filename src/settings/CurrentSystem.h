@@ -19,7 +19,8 @@ inline QString ownSite()
     return isBackend(BackendTypeEnum::Tarsel) ? Settings::StickyInternalSite() : QString("");
 }
 
-/// Whether it was made for another one than the present. What an earlier version has left names none, and is no other's.
+/// Whether it was made for another one than the present. What an earlier version has left names none, and is no
+/// other's.
 inline bool isOfOtherSystem(const QString &system)
 {
     return !system.isEmpty() && system != currentSystem();

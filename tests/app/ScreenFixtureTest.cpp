@@ -77,8 +77,7 @@ TEST_F(Workbench, WhatLiesOutOfSightIsScrolledToAndTapped)
     swipe("grdBins", "Bin 30", "Delete");
     tapTwice("Save");
     EXPECT_EQ(done(),
-        QString(
-            "entered new;chose Bin 47;chose Bin 2;selected Bin 55;ticked Bin 55;deleted Bin 30;saved;saved;"));
+        QString("entered new;chose Bin 47;chose Bin 2;selected Bin 55;ticked Bin 55;deleted Bin 30;saved;saved;"));
 }
 
 TEST_F(Workbench, AStepThatNoOperatorCouldTakeFails)

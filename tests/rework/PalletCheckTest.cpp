@@ -81,7 +81,11 @@ TEST(PalletCheck, EachRuleRefusesWhatBreaksItAndNothingElse)
         {[](Header &h) { h.OkUntilDate = weekDate(0); }, [&](Check c) { c.notInDate("in date"); }, {}},
         {[](Header &h) { h.OkUntilDate = "soon"; }, [&](Check c) { c.notInDate("in date"); },
             "The Ok Until date \"soon\" of pallet P1 cannot be read."},
-        {[](Header &h) { h.MarketHolds = "KR,JP"; }, [&](Check c) { c.noMarketHold({"", "JP"}, words); }, "P1: KR,JP/JP"},
+        {[](Header &h) { h.MarketHolds = "KR,JP"; },
+            [&](Check c) {
+                c.noMarketHold({"", "JP"}, words);
+            },
+            "P1: KR,JP/JP"},
         {[](Header &h) { h.MarketHolds = "KR,JP"; }, [&](Check c) { c.noMarketHold({""}, words); }, {}},
         {[](Header &h) { h.OrderNumber = h.PreAllocatedOrderNumber = "7", h.PreAllocatedStatus = "PA"; },
             [&](Check c) { c.notPreAllocatedElsewhere("8", words); }, "P1: 7/8"},

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "support/ScreenTest.h"
 #include "support/screen/Sight.h"
+#include "support/ScreenTest.h"
 
 #include <QQuickItem>
 #include <QQuickWindow>

@@ -149,9 +149,8 @@ void BinAuditViewModel::join(QList<Line> now)
     QList<Line> here = m_AuditCollection.rows();
     // Of a lot that isn't listed here, and that nobody has counted, this audit must not say that there is none.
     now.removeIf([&](const Line &line) {
-        const auto isIn = [&](const QList<Line> &lines) {
-            return std::ranges::find(lines, keyOf(line), keyOf) != lines.end();
-        };
+        const auto isIn
+            = [&](const QList<Line> &lines) { return std::ranges::find(lines, keyOf(line), keyOf) != lines.end(); };
         return line.Actual == 0 && line.Temp.isEmpty() && !isIn(here) && !isIn(*m_received);
     });
     QStringList countedTwice;

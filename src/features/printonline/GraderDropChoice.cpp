@@ -9,8 +9,7 @@
 #include "settings/SettingsUtils.h"
 
 GraderDropChoice::GraderDropChoice(const Rules &rules)
-    : m_changes(
-        Utils::isSomebodySignedIn() && Settings::CurrentUser().IsAdminUser ? Everything : rules.operatorChanges)
+    : m_changes(Utils::isSomebodySignedIn() && Settings::CurrentUser().IsAdminUser ? Everything : rules.operatorChanges)
     , m_remembersDrop(rules.remembersDrop)
 {
     connect(this, &GraderDropChoice::changedSelectedSite, this, &GraderDropChoice::OnSite_SelectedChanged);

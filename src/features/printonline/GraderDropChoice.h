@@ -39,7 +39,8 @@ public:
 
     explicit GraderDropChoice(const Rules &rules);
 
-    /// Reads the stored sites and chooses the default one, or the remembered grader's for those who can't choose another.
+    /// Reads the stored sites and chooses the default one, or the remembered grader's for those who can't choose
+    /// another.
     void Refresh();
 
     bool canChangeGrader() const { return m_changes == Everything; }
