@@ -276,5 +276,6 @@ void ReceiptTransferViewModel::clearReturn()
 {
     if (m_shownDocket->chosenProduce)
         setSelectedProduce(*m_shownDocket->chosenProduce);
-    clearTransfer();
+    m_outgoing.end();
+    setDocketNumber("");
 }

@@ -212,5 +212,6 @@ void ReceiptTransferViewModel::ClearTransferData()
 void ReceiptTransferViewModel::clearTransfer()
 {
     m_outgoing.end();
-    setDocketNumber("");
+    if (m_ReceiptItems.isEmpty() && !isItemWaiting()) // else it is that of their truck
+        setDocketNumber("");
 }

@@ -83,6 +83,27 @@ TEST_F(PartnerReceipt, AnotherDocketTakesTheListOnlyWhenThatIsWanted)
     EXPECT_EQ(textOf("txtDocketNumber"), "3200000201");
 }
 
+TEST_F(PartnerReceipt, ATransferLeavesTheReceiptThatIsBegunItsDocket)
+{
+    const auto transfer = [&](const QString &item) {
+        choose("rdoOptions", "Transfer");
+        scanAll({"0003200000777", item});
+        tap("btnTransferSave");
+        EXPECT_EQ(alert().message, "Transfer successfully saved");
+        choose("rdoOptions", "Receipt");
+        return textOf("txtDocketNumber");
+    };
+    scan("32000101");
+    EXPECT_EQ(transfer("32000111"), "3200000200") << "the item waits for its place";
+    choose("cboRoom", "BR1");
+    scan("W-1");
+    EXPECT_EQ(transfer("32000112"), "3200000200");
+    tap("btnSave");
+    EXPECT_EQ(alert().message, "Receipt successfully saved");
+    scan("000320000020199");
+    EXPECT_EQ(transfer("32000113"), "") << "nothing was received on it";
+}
+
 TEST_F(PartnerReceipt, AnItemThatWaitsForItsPlaceIsNeverDroppedUnnoticed)
 {
     scanAll({"32000101", "000320000020199"});
