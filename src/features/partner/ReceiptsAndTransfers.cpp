@@ -145,9 +145,11 @@ QCoro::Task<> ReceiptTransferViewModel::sendReceipt()
             .title = title,
             .saved = "Receipt successfully saved",
             .savedTitle = "Save Receipt",
-            .clear = [this, unsent] {
+            .clear = [this, unsent, docket = m_DocketNumber] {
                 clearReceipt();
                 setItemNumber(unsent);
+                if (!unsent.isEmpty())
+                    setDocketNumber(docket);
             }});
 }
 

@@ -118,6 +118,7 @@ TEST_F(PartnerReceipt, AnItemThatWaitsForItsPlaceIsNeverDroppedUnnoticed)
     alert();
     EXPECT_EQ(booked("32000102"), "in store BR1-1");
     EXPECT_EQ(textOf("txtItemNumber"), "32000103");
+    EXPECT_EQ(textOf("txtDocketNumber"), "3200000200");
     back();
     EXPECT_EQ(alert("Keep").message, "Not saved: 1 scanned item.");
 }
