@@ -214,6 +214,8 @@ private:
         QString numberToCommit{};
         int group = 0;
         bool isCommitted = false;
+        /// The pallets that were ticked off, the newest last.
+        QStringList received{};
     };
 
     bool m_receiptData;

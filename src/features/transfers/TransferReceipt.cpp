@@ -12,10 +12,15 @@ QCoro::Task<> PalletTransferViewModel::ReceiptPalletToTransferCommand(QString nu
     if (isAnotherMeant())
         refuseUntilLookedUp();
     const int row = m_ReceivedPalletList.indexIf([&](const auto &pallet) { return pallet.PalletNumber == number; });
-    if (row < 0)
+    if (row >= 0) {
+        m_ReceivedPalletList.removeAt(row);
+        setReceivedPalletCount(m_ReceivedPalletCount + 1);
+        m_shown->received << number;
+    } else if (!m_shown->received.contains(number)) {
         throw CustomException("Pallet " + number + " not found on load!", "Receipt Pallet");
-    m_ReceivedPalletList.removeAt(row);
-    setReceivedPalletCount(m_ReceivedPalletCount + 1);
+    } else if (number != m_shown->received.last()) { // whose label may have been read twice
+        Dialogs::instance().showSnackbar("Pallet " + number + " was scanned already.");
+    }
     setPalletNumber("");
     co_return;
 }

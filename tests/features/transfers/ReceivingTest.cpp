@@ -23,9 +23,9 @@ TEST_F(Receiving, EveryCheckRefusesInItsTurn)
         refusalOf("btnReceipt"), (Told{"Validation", "This load can only be receipted by scanning all pallets!"}));
 
     scan(arriving[1]);
-    enter("txtPalletNumber", arriving[1]);
-    EXPECT_EQ(alert(), (Told{"Receipt Pallet", "Pallet 27000202 not found on load!"}));
-    EXPECT_EQ(vm->getPalletNumber(), arriving[1]);
+    enter("txtPalletNumber", "27000014");
+    EXPECT_EQ(alert(), (Told{"Receipt Pallet", "Pallet 27000014 not found on load!"}));
+    EXPECT_EQ(vm->getPalletNumber(), "27000014");
     back();
     EXPECT_EQ(alert("Keep").message, "Not saved: 1 scanned pallet.");
     EXPECT_TRUE(shows("1 of 4"));
@@ -57,6 +57,21 @@ TEST_F(Receiving, TheNextTruckIsReceivedWithoutChoosingTheSiteAgain)
     scan("401HILL2703");
     scan("27000014");
     EXPECT_EQ(refusalOf("btnReceipt").message, "Transfer: HILL2703 has been received");
+}
+
+TEST_F(Receiving, APalletIsTickedOffOnceHoweverOftenItIsScanned)
+{
+    scan("401HILL2702");
+    scanAll({arriving[1], arriving[1]}); // read twice
+    EXPECT_EQ(notice(), "");
+    scanAll({arriving[0], arriving[1]});
+    EXPECT_EQ(notice(), "Pallet 27000202 was scanned already.");
+    EXPECT_EQ(listed(), arriving.mid(2));
+    EXPECT_TRUE(shows("2 of 4"));
+    scan("401HILL2702");
+    alert("Yes");
+    scan(arriving[1]);
+    EXPECT_TRUE(shows("1 of 4"));
 }
 
 TEST_F(Receiving, APalletScannedUnderTheErrorPageIsTickedOff)
