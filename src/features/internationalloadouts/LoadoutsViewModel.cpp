@@ -36,6 +36,7 @@ const TileEntry landscapeTile(PermissionTypeEnum::InternationalLoadouts,
 
 const QString ServerSays = "Tarsel Error: ";
 const QString MiscShipmentType = "0008";
+const QString ListOfPallets = "the list of pallets, which stay on the envelope";
 
 Judge::Refusal byResultOfTarsel(const wire::WsResponseModel &answer)
 {
@@ -144,7 +145,7 @@ void LoadoutsViewModel::CreateEnvelope()
     const auto create = [this]() -> QCoro::Task<> {
         if (m_OrderNumber.isEmpty())
             throw CustomException("Order Number is required");
-        if (!m_Pallets.isEmpty() && !co_await AskToGoOnWith("a new envelope", "the list of pallets"))
+        if (!m_Pallets.isEmpty() && !co_await AskToGoOnWith("a new envelope", ListOfPallets))
             co_return;
         const auto answer
             = co_await ask(InternationalClient().CreateEnvelopeAsync(Settings::CurrentUser().UserName, m_OrderId),
@@ -327,5 +328,5 @@ QString LoadoutsViewModel::unsavedWork() const
     };
     if (entered(loadRequest()) != entered(*m_cameBack))
         return "what you entered for the load";
-    return m_Pallets.isEmpty() ? "" : "the list of pallets";
+    return m_Pallets.isEmpty() ? "" : ListOfPallets;
 }

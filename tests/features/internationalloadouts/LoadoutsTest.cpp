@@ -154,13 +154,15 @@ TEST_F(Loadouts, AnEnvelopeAndItsPalletsBelongToTheOrderThatWasLookedUp)
     enter("txtOrderNumber", "339999");
     EXPECT_EQ(alert(), (Told{"Get Loadout Data", "Order 339999 does not exist"}));
     begin("330011");
-    EXPECT_EQ(alert("No").message, "Not saved: the list of pallets.\n\nGo on with a new envelope without saving?");
+    EXPECT_EQ(alert("No").message,
+        "Not saved: the list of pallets, which stay on the envelope.\n\nGo on with a new envelope without saving?");
     EXPECT_EQ(sent("CreateEnvelope").size(), 1);
     EXPECT_EQ(listed(), QStringList{"33000021"});
     EXPECT_EQ(toLoad(), (QList{1, 1, 2}));
 
     enter("txtOrderNumber", "330013");
-    EXPECT_EQ(alert("Yes").message, "Not saved: the list of pallets.\n\nGo on with order 330013 without saving?");
+    EXPECT_EQ(alert("Yes").message,
+        "Not saved: the list of pallets, which stay on the envelope.\n\nGo on with order 330013 without saving?");
     EXPECT_EQ(listed(), QStringList());
     EXPECT_EQ(vm->getEnvelopeNumber(), "");
     tap("btnCreateEnvelope");
