@@ -45,7 +45,7 @@ QString OrderAllocateAndDispatchViewModel::unsavedWork() const
     const bool isTyped = m_PacksToAdd > 0 && !m_SourceScanned.isEmpty();
     if (isTyped || std::ranges::any_of(m_PalletLines, isChosen))
         return "the packs that you chose from pallet " + m_SourceScanned;
-    return m_DespatchItems.isEmpty() ? "" : "the list of pallets";
+    return m_DespatchItems.isEmpty() ? "" : "the list of pallets, which stay allocated";
 }
 
 void OrderAllocateAndDispatchViewModel::Start()

@@ -195,8 +195,8 @@ TEST_F(Despatch, NoPalletIsAllocatedToTheOrderBeforeTheOneTypedWithoutReturn)
 
 TEST_F(Despatch, ListedPalletsLeaveUnderTheirOwnOrder)
 {
-    const Told question{
-        "Allocate Despatch", "Not saved: the list of pallets.\n\nGo on with order 330002 without saving?"};
+    const Told question{"Allocate Despatch",
+        "Not saved: the list of pallets, which stay allocated.\n\nGo on with order 330002 without saving?"};
     begin();
     scan("33000001");
     choose("cmbPreOrder", "330002");
