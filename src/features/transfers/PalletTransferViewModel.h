@@ -214,8 +214,7 @@ private:
         QString numberToCommit{};
         int group = 0;
         bool isCommitted = false;
-        /// The pallets that were ticked off, the newest last.
-        QStringList received{};
+        QStringList received{}; ///< pallets
     };
 
     bool m_receiptData;

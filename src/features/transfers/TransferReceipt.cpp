@@ -18,7 +18,7 @@ QCoro::Task<> PalletTransferViewModel::ReceiptPalletToTransferCommand(QString nu
         m_shown->received << number;
     } else if (!m_shown->received.contains(number)) {
         throw CustomException("Pallet " + number + " not found on load!", "Receipt Pallet");
-    } else if (number != m_shown->received.last()) { // whose label may have been read twice
+    } else {
         Dialogs::instance().showSnackbar("Pallet " + number + " was scanned already.");
     }
     setPalletNumber("");

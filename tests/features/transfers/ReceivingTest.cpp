@@ -62,9 +62,7 @@ TEST_F(Receiving, TheNextTruckIsReceivedWithoutChoosingTheSiteAgain)
 TEST_F(Receiving, APalletIsTickedOffOnceHoweverOftenItIsScanned)
 {
     scan("401HILL2702");
-    scanAll({arriving[1], arriving[1]}); // read twice
-    EXPECT_EQ(notice(), "");
-    scanAll({arriving[0], arriving[1]});
+    scanAll({arriving[1], arriving[0], arriving[1]});
     EXPECT_EQ(notice(), "Pallet 27000202 was scanned already.");
     EXPECT_EQ(listed(), arriving.mid(2));
     EXPECT_TRUE(shows("2 of 4"));
