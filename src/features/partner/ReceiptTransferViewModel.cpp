@@ -19,9 +19,9 @@ ReceiptTransferViewModel::ReceiptTransferViewModel(Jobs jobs)
         if (m_SelectedFacility)
             Settings::setStickyBrenmoFacility(m_SelectedFacility->Code);
     });
-    const auto forgetUnanswered = [this] { m_unanswered.clear(); }; // those went with another paper
-    connect(this, &ReceiptTransferViewModel::changedDocketNumber, this, forgetUnanswered);
-    connect(this, &ReceiptTransferViewModel::changedTransferNumber, this, forgetUnanswered);
+    // Those went with another paper.
+    connect(this, &ReceiptTransferViewModel::changedDocketNumber, this, [this] { m_unansweredReceipts.clear(); });
+    connect(this, &ReceiptTransferViewModel::changedTransferNumber, this, [this] { m_unansweredTransfers.clear(); });
 }
 
 void ReceiptTransferViewModel::Start()

@@ -114,7 +114,8 @@ private:
     using IsBooked = std::function<bool(const partner::EnquiryItem &known)>;
     /// For a list that the store refuses with an item that it has booked: after a lost answer those leave it first.
     template <class Line, class Send>
-    QCoro::Task<> saveOnce(ObservableList<Line> *lines, IsBooked isBooked, Send send, Saving saving);
+    QCoro::Task<> saveOnce(
+        ObservableList<Line> *lines, QStringList *unanswered, IsBooked isBooked, Send send, Saving saving);
     /// For a step that waits for nothing but its turn.
     void inTurn(std::function<void()> step);
     /// Appends the item to the transfer or return, unless it is listed. True when it is a new line.
@@ -170,8 +171,8 @@ private:
 
     const Jobs m_jobs;
     StorePlace m_place;
-    /// The items that were sent with this docket or transfer, without an answer.
-    QStringList m_unanswered;
+    /// The items that were sent with this docket, or with this transfer, without an answer.
+    QStringList m_unansweredReceipts, m_unansweredTransfers;
     /// The items that are scanned to be located are counted off.
     int m_lastScan = 0;
     /// The one of them that the store has described: the place that is given is for it.

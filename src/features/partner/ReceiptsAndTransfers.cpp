@@ -14,9 +14,9 @@ static bool isPartOf(const partner::ReceiptItem &part, const partner::ReceiptIte
 
 template <class Line, class Send>
 QCoro::Task<> ReceiptTransferViewModel::saveOnce(
-    ObservableList<Line> *lines, IsBooked isBooked, Send send, Saving saving)
+    ObservableList<Line> *lines, QStringList *unanswered, IsBooked isBooked, Send send, Saving saving)
 {
-    for (const QString &item : QStringList(m_unanswered)) {
+    for (const QString &item : QStringList(*unanswered)) {
         if (partner::lineOf(*lines, item) < 0)
             continue;
         const auto known = co_await ask(BrenmoLogisticsClient().BrenmoItemEnquiryAsync(item),
@@ -25,15 +25,18 @@ QCoro::Task<> ReceiptTransferViewModel::saveOnce(
                 .tells = Asking::FailureOnly});
         if (known.outcome == Verdict::Failed)
             co_return;
-        m_unanswered.removeOne(item);
-        if (known && !known->Data.isNull() && isBooked(known->Data.template as<partner::EnquiryItem>()))
-            lines->removeIf([&](const Line &line) { return line.ItemNumber == item; });
+        unanswered->removeOne(item);
+        if (!known || known->Data.isNull() || !isBooked(known->Data.template as<partner::EnquiryItem>()))
+            continue;
+        lines->removeIf([&](const Line &line) { return line.ItemNumber == item; });
+        if (m_ItemNumber == item)
+            setItemNumber(""); // the next place must not bring it back
     }
     if (lines->isEmpty())
         co_return co_await tellSaved(saving);
     if ((co_await save(send(), saving)).isInDoubt())
         for (const Line &line : *lines)
-            m_unanswered << line.ItemNumber;
+            *unanswered << line.ItemNumber;
 }
 
 // Receipts
@@ -86,7 +89,7 @@ void ReceiptTransferViewModel::AddReceiptItem()
 {
     m_place.checkWhatWasTyped();
     m_ReceiptItems.insert(0, m_place.lineFor(m_ItemNumber));
-    m_unanswered.removeOne(m_ItemNumber); // with this place it hasn't been sent
+    m_unansweredReceipts.removeOne(m_ItemNumber); // with this place it hasn't been sent
 }
 
 /// The one in the entry, when it was scanned before its place. A row that follows its room, or a position its row, is
@@ -140,7 +143,7 @@ QCoro::Task<> ReceiptTransferViewModel::sendReceipt()
     const auto isReceived = [this](const partner::EnquiryItem &known) {
         return known.instoreNum == partner::Instore && known.szDocket.endsWith(m_DocketNumber);
     };
-    co_await saveOnce(&m_ReceiptItems, isReceived, send,
+    co_await saveOnce(&m_ReceiptItems, &m_unansweredReceipts, isReceived, send,
         {.busy = "Sending Receipt data, please wait...",
             .title = title,
             .saved = "Receipt successfully saved",
@@ -195,7 +198,7 @@ QCoro::Task<> ReceiptTransferViewModel::sendTransfer()
             m_TransferNumber, partner::copiesOf<wire::TransferItem>(m_TransferItems));
     };
     const auto isGone = [](const partner::EnquiryItem &known) { return known.instoreNum == partner::Transferred; };
-    co_await saveOnce(&m_TransferItems, isGone, send,
+    co_await saveOnce(&m_TransferItems, &m_unansweredTransfers, isGone, send,
         {.busy = "Sending Transfer data, please wait...",
             .title = "SendTransfer",
             .saved = "Transfer successfully saved",

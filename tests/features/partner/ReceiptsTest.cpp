@@ -342,6 +342,29 @@ TEST_F(PartnerReceipt, AfterALostAnswerTheNextSaveBooksWhatWasScannedSince)
     EXPECT_EQ(booked("32000111") + ", " + booked("32000112"), "transferred, transferred");
 }
 
+TEST_F(PartnerReceipt, AReceiptWithoutAnAnswerIsSavedBehindATransferAndLeavesNoItemForTheNextDocket)
+{
+    choose("cboRoom", "BR1");
+    scanAll({"32000101", "32000102"});
+    device.packhouse.order(storePath + "SendBrenmoLocationToTarsel", Fault::storedThenHangUp());
+    tap("btnSave");
+    alert();
+    choose("rdoOptions", "Transfer");
+    scanAll({"0003200000777", "32000111"});
+    tap("btnTransferSave");
+    EXPECT_EQ(alert().message, "Transfer successfully saved");
+    choose("rdoOptions", "Receipt");
+    for (const Fault &fault : {Fault::slow({}), Fault::answer(502)}) // only the first look gets its answer
+        device.packhouse.order(storePath + "BrenmoItemEnquiry", fault);
+    tap("btnSave");
+    alert();
+    EXPECT_EQ(lines(), QStringList{"32000101 | BR1 | none | "});
+    tap("btnSave");
+    EXPECT_EQ(alert().message, "Receipt successfully saved");
+    EXPECT_EQ(textOf("txtItemNumber"), "");
+    EXPECT_EQ(textOf("txtDocketNumber"), "");
+}
+
 TEST_F(PartnerReceipt, AnItemThatWentWithAnotherTransferIsNotSaidToBeSavedWithThisOne)
 {
     choose("rdoOptions", "Transfer");
