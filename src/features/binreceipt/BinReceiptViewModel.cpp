@@ -120,7 +120,7 @@ bool BinReceiptViewModel::takes(const QString &text) const
 QCoro::Task<> BinReceiptViewModel::OnProcessScan(QString text)
 {
     if (m_MainTabCurrentPage != ReceiptTab || !takes(text)) {
-        Utils::TellUnusedScan(text);
+        Utils::TellMissedScan(text);
     } else if (m_CurrentNavPage == HeaderPage && !isQRCode(text)) {
         co_await takeDocketNumber(text.mid(1), Label);
     } else if (m_CurrentNavPage == HeaderPage) {

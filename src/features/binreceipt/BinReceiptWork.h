@@ -112,6 +112,9 @@ protected:
     /// Asks when bins of a central docket were never ticked off, in whatever way it has come back on screen.
     QCoro::Task<bool> ValidateBinScansCentralAsync();
 
+    /// Only what names another docket: a bin whose label was misread is scanned again.
+    bool mayOpen(const QString &label) const override;
+
     /// Whether the first character is this prefix, and not the whole text: an empty or a longer prefix marks nothing.
     static bool isMarked(const QString &text, const QString &prefix)
     {

@@ -16,6 +16,7 @@ QCoro::Task<> BinReceiptWork::takeDocketNumber(QString number, NumberSource sour
     m_form.setDocketNumber(number);
     if (number.trimmed().isEmpty())
         co_return;
+    noteOpened(); // what the operator decides now isn't asked again at the next bin
     const auto other = co_await findOther(number);
     if (other && co_await askToEdit()) {
         m_form.setDocketNumber(former);
@@ -113,6 +114,13 @@ AboutScan::Subject BinReceiptWork::subjectOf(const QString &scan)
     return {scan.trimmed()};
 }
 
+bool BinReceiptWork::mayOpen(const QString &label) const
+{
+    if (isQRCode(label))
+        return label != *m_qrCode && isOtherThanSaved(subjectOf(label).number);
+    return isMarked(label, Settings::DocketNumberPrefix()) && isOtherThanSaved(label.mid(1));
+}
+
 bool BinReceiptWork::isLabel(const QString &text)
 {
     return text.size() == FieldBinNumber::Length || isMarked(text, Settings::DocketNumberPrefix())
@@ -122,6 +130,7 @@ bool BinReceiptWork::isLabel(const QString &text)
 
 QCoro::Task<bool> BinReceiptWork::applyQRCode(QString text, QString refusal)
 {
+    noteOpened();
     if (CheckIfDocketSaved() && text == *m_qrCode)
         co_return true;
     const auto refusing = [&](auto step) {
@@ -220,6 +229,8 @@ QCoro::Task<> BinReceiptWork::receiveBin(QString number)
         offerToRemove(*known);
         co_return;
     }
+    if (!co_await AskToStayWith("docket " + m_CurrentDocket.DocketNumber))
+        co_return;
     m_form.VerifyBinData();
     if (needsKeyedLot(number))
         lot = co_await askForLot();

@@ -379,6 +379,32 @@ TEST_F(HandheldReceipt, AnotherTrucksLabelLeavesTheBinsOnTheirDocket)
     EXPECT_EQ(vm->form()->getDocketNumber(), "170110");
 }
 
+TEST_F(HandheldReceipt, BinsBehindTheNextTrucksLabelAreNotBookedOnTheDocketBefore)
+{
+    begin();
+    enterHeader("170100", 3);
+    tap("btnNext");
+    scanAll({"GG1", "1700000101", "17000001", "1700000102"});
+    EXPECT_EQ(binsOnScreen().size(), 2) << "a bin that was misread is no next truck";
+    scanAll({"D170101", "1700000201"});
+    EXPECT_EQ(alert("No").message, "Go on with docket 170100?\n\nD170101 was not used.");
+    EXPECT_EQ(binsOnScreen().size(), 2);
+    for (const char *isNextTruck : {"No", "Yes"}) {
+        tap("btnPrev");
+        scan("D170101");
+        alert(isNextTruck);
+        enter("numSpinerQty", "3");
+        tap("btnNext");
+        scan(isNextTruck == QString("No") ? "1700000103" : "1700000201");
+    }
+    EXPECT_EQ(binsOnScreen(), QStringList{"1700000201"});
+
+    scanAll({"1700000201", "D170102"}); // while the page asks whether the bin is to be removed
+    alert("No");
+    scan("1700000202");
+    EXPECT_EQ(alert("No").message, "Go on with docket 170101?\n\nD170102 was not used.");
+}
+
 TEST_F(HandheldReceipt, AnAutomaticNumberIsForTheNextTruckAlone)
 {
     Settings::setAutoCreateDocketNumber(true);
