@@ -226,6 +226,11 @@ QCoro::Task<> BOBinReceipt::ChangePickDate(int receiptId, DateTime before, DateT
         .setAsync(&BinReceipt_Bin::PickDate, now);
 }
 
+QCoro::Task<> BOBinReceipt::ChangePickGang(int receiptId, QString gang)
+{
+    co_await ofDocket<BinReceipt_Bin>(receiptId).setAsync(&BinReceipt_Bin::PickGang, gang);
+}
+
 QCoro::Task<> BOBinReceipt::UpdateBin(BinReceipt_Bin bin)
 {
     co_await DatabaseAsync::update(bin);

@@ -170,9 +170,8 @@ QCoro::Task<bool> BinReceiptNewViewModel::finishDocket()
     if (m_bins.getBinCount() == 0)
         throw CustomException("No Bins to save.", "Docket Save");
     requireAllBins();
-    if (!co_await ValidateBinScansCentralAsync() || !co_await settlePickDate())
+    if (!co_await ValidateBinScansCentralAsync() || !co_await settlePickDate() || !co_await SaveDocketHeader(true))
         co_return false;
-    co_await SaveDocketHeader(true);
     Dialogs::instance().showToast("Docket successfully saved.");
     co_return true;
 }

@@ -195,8 +195,8 @@ QCoro::Task<> BinReceiptViewModel::NavigateOn()
         requireAllBins();
         if (!getIsCentral() && !co_await ValidateBinScansCentralAsync()) // it was left, and is open again
             co_return;
-        co_await SaveDocketHeader(true);
-        setMainTabCurrentPage(DocketsTab);
+        if (co_await SaveDocketHeader(true))
+            setMainTabCurrentPage(DocketsTab);
     }
 }
 

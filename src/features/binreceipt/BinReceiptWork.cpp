@@ -104,6 +104,7 @@ void BinReceiptWork::show(const WholeDocket &whole)
     setValidBinLot(whole.docket.BinLot);
     m_form.show(whole);
     m_bins.show(whole);
+    *m_settledGang = whole.bins.isEmpty() ? "" : whole.bins.last().PickGang;
 }
 
 QCoro::Task<> BinReceiptWork::comeBack()
@@ -202,19 +203,24 @@ void BinReceiptWork::ValidateHeader()
 QCoro::Task<> BinReceiptWork::saveHeader()
 {
     ValidateHeader();
-    co_await SaveDocketHeader(false);
-    Dialogs::instance().showToast("Docket header successfully saved.");
+    if (co_await SaveDocketHeader(false))
+        Dialogs::instance().showToast("Docket header successfully saved.");
 }
 
-QCoro::Task<> BinReceiptWork::SaveDocketHeader(bool finalize)
+QCoro::Task<bool> BinReceiptWork::SaveDocketHeader(bool finalize)
 {
     BinReceipt_Docket docket = m_form.written(m_CurrentDocket);
     docket.BinLot = m_ValidBinLot;
     docket = m_form.withFirstBin(docket);
     docket.isFinalized |= finalize;
+    // Else it is open for the bins that it lacks.
+    const bool isDone = docket.isFinalized && m_bins.getBinCount() == docket.ExpectedQty;
+    if (isDone && !co_await settlePickGang())
+        co_return false;
     co_await store(docket);
-    if (docket.isFinalized && m_bins.getBinCount() == docket.ExpectedQty) // else it is open for the bins that it lacks
+    if (isDone)
         co_await GoOn();
+    co_return true;
 }
 
 QCoro::Task<> BinReceiptWork::store(BinReceipt_Docket docket)
@@ -246,6 +252,24 @@ QCoro::Task<bool> BinReceiptWork::settlePickDate()
         co_await m_bins.changePickDate(booked, chosen);
         m_form.choosePickDateForNext(booked);
     }
+    co_return isMeant.has_value();
+}
+
+QCoro::Task<bool> BinReceiptWork::settlePickGang()
+{
+    const QString booked = m_bins.onlyPickGang();
+    const QString chosen = m_form.getSelectedPickingGang() ? m_form.getSelectedPickingGang()->Lookup : "";
+    const bool isOfOrchard = m_CurrentDocket.IsFromOrchard || !m_ValidBinLot.isEmpty(); // or of the bin card
+    if (isOfOrchard || booked.isEmpty() || chosen.isEmpty() || chosen == booked || chosen == *m_settledGang)
+        co_return true;
+    const int count = m_bins.getBinCount();
+    const QString bins = count == 1 ? "The bin has" : QString("All %1 bins have").arg(count);
+    const auto isMeant = co_await Dialogs::instance().choose(
+        QString("%1 the pick gang %2. Do you want to change it to %3?").arg(bins, booked, chosen), "Pick Gang");
+    if (isMeant == true)
+        co_await m_bins.changePickGang(chosen);
+    else if (isMeant == false)
+        *m_settledGang = chosen;
     co_return isMeant.has_value();
 }
 

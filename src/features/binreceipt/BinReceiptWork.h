@@ -103,8 +103,9 @@ protected:
     void ValidateHeader();
     /// Checks it first, and tells when that is done.
     QCoro::Task<> saveHeader();
-    /// A docket that was finalized stays so. It leaves the screen, unless bins are missing or too many.
-    QCoro::Task<> SaveDocketHeader(bool finalize);
+    /// A docket that was finalized stays so. It leaves the screen, unless bins are missing or too many. False when the
+    /// operator leaves the question that may come before that: then nothing is saved.
+    QCoro::Task<bool> SaveDocketHeader(bool finalize);
     void requireAllBins() const;
     /// Asks when another pick date was chosen after the last bin: it may be meant for that. False when the operator
     /// doesn't say.
@@ -171,6 +172,9 @@ protected:
 
 private:
     void showProgress();
+    /// Asks when all bins have one picking gang and another one was chosen behind the last of them: it may be theirs.
+    /// False when the operator doesn't say.
+    QCoro::Task<bool> settlePickGang();
     QCoro::Task<> store(BinReceipt_Docket docket);
     /// Whether a number that the device doesn't know begins another docket, or corrects that of the one on screen.
     /// Nothing when that keeps its own.
@@ -190,4 +194,7 @@ private:
     static inline QHash<QString, wire::BinReceipt> s_unansweredClaims;
     /// Scanned again it changes nothing: the operator may have gone on.
     Scoped<QString> m_qrCode{m_card};
+    /// The operator isn't asked about it: the last bin had it, which may be removed by now, or it is for the next
+    /// truck.
+    Scoped<QString> m_settledGang{m_work};
 };

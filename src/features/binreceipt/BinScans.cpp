@@ -239,6 +239,7 @@ QCoro::Task<> BinReceiptWork::receiveBin(QString number)
     BinReceipt_Bin bin = m_form.InitializeBin(number, *lot);
     bin.ReceiptId = m_CurrentDocket.ReceiptId;
     co_await m_bins.SaveBin(bin);
+    *m_settledGang = bin.PickGang;
 }
 
 void BinReceiptWork::offerToRemove(const BinReceipt_Bin &bin)

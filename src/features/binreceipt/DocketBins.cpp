@@ -36,6 +36,20 @@ QCoro::Task<> DocketBins::changePickDate(DateTime before, DateTime now)
     RefreshBins();
 }
 
+QString DocketBins::onlyPickGang() const
+{
+    const QString gang = m_all->isEmpty() ? "" : m_all->first().PickGang;
+    return std::ranges::count(*m_all, gang, &BinReceipt_Bin::PickGang) == m_all->size() ? gang : "";
+}
+
+QCoro::Task<> DocketBins::changePickGang(QString gang)
+{
+    co_await BOBinReceipt::ChangePickGang(m_all->first().ReceiptId, gang);
+    for (BinReceipt_Bin &bin : *m_all)
+        bin.PickGang = gang;
+    RefreshBins();
+}
+
 QCoro::Task<> DocketBins::SaveBin(BinReceipt_Bin bin)
 {
     const BOBinReceipt::Counted stored = co_await BOBinReceipt::AddBin(bin);

@@ -33,6 +33,9 @@ public:
     /// That of the bin that was scanned last.
     std::optional<DateTime> lastPickDate() const;
     QCoro::Task<> changePickDate(DateTime before, DateTime now);
+    /// Empty when the bins have several.
+    QString onlyPickGang() const;
+    QCoro::Task<> changePickGang(QString gang);
 
     QCoro::Task<> SaveBin(BinReceipt_Bin bin);
     /// Does nothing about a bin that is no longer on screen.

@@ -257,6 +257,47 @@ TYPED_TEST(GateDay, TheNextTrucksNumberThatIsTypedTooEarlyTakesNoBins)
         this->booked("170100"), (QStringList{"1700000101 1700 G1 WOOD CN", "1700000102 1700 G1 WOOD CN", "1700:"}));
 }
 
+TYPED_TEST(GateDay, AGangThatIsScannedBehindTheLastBinIsAskedAboutOnceTheDocketIsSaved)
+{
+    const auto receive = [this](const QString &number, const QStringList &labels) {
+        this->saveHeader(
+            number, int(std::ranges::count_if(labels, [](const QString &label) { return label[0] == '1'; })));
+        this->scanAll(labels);
+        this->complete();
+    };
+    this->begin();
+    receive("170100", {"GG1", "1700000101", "1700000102", "GG2"});
+    const QString question = "All 2 bins have the pick gang G1. Do you want to change it to G2?";
+    EXPECT_EQ(this->leaveQuestion().message, question);
+    EXPECT_TRUE(this->vm->getDockets().isEmpty());
+    this->complete();
+    EXPECT_EQ(this->alert("Yes").message, question);
+    this->toNextDocket();
+    receive("170101", {"GG1", "1700000103", "GG3"});
+    EXPECT_EQ(this->alert("No").message, "The bin has the pick gang G1. Do you want to change it to G3?");
+    this->toNextDocket();
+    EXPECT_EQ(this->vm->form()->getSelectedPickingGang()->Lookup, "G3") << "the next truck's";
+
+    receive("170102", {"GG1", "1700000104", "GG2", "1700000105", "GG3"});
+    this->toNextDocket();
+    this->saveHeader("170103", 1);
+    this->scanAll({"GG1", "1700000106", "GG2", "1700000107", "1700000107"});
+    this->alert("Yes"); // it is the next truck's
+    this->complete();
+    this->toNextDocket();
+    this->scan(binCard({{"trucking_docket", "170104"}, {"bin_count", 1}}));
+    this->toBins();
+    this->scanAll({"1700000108", "GG3"});
+    this->complete();
+    this->sendAll();
+    EXPECT_EQ(this->alerts().size(), 5);
+    QStringList gangs;
+    for (const practice::TruckDocket &docket : this->books().received.mid(1))
+        for (const auto &bin : docket.bins)
+            gangs << bin.gang;
+    EXPECT_EQ(gangs.join(' '), "G2 G2 G1 G1 G2 G1 G2");
+}
+
 TYPED_TEST(GateDay, AMorningOfTwelveTrucksLeavesNoDocketOnTheDeviceAndBooksEachBinOnce)
 {
     this->begin();

@@ -306,10 +306,11 @@ TEST_F(HandheldReceipt, ASaveThatFailsStopsTheMoveAndResetsNothing)
     begin();
     enterHeader("170100", 1);
     tap("btnNext");
-    scanAll({"GG1", "1700000101"});
+    scanAll({"GG1", "1700000101", "GG2"});
     tap("btnNext");
     Database::execute("CREATE TRIGGER Fail BEFORE UPDATE ON BinReceipt_Docket BEGIN SELECT RAISE(ABORT, 'No'); END");
     tap("btnNext");
+    EXPECT_EQ(alert("No").title, "Pick Gang"); // which isn't asked again
     EXPECT_STREQ(Navigator::instance().current()->metaObject()->className(), "ErrorPage");
     back();
     EXPECT_EQ(rows("gridBins").size(), 1);

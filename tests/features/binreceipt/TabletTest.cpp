@@ -935,6 +935,25 @@ TEST_F(TabletReceipt, AFinishedDocketIsSentAsItWasCorrected)
     alert();
     EXPECT_EQ(books().received.last().bins.size(), 2);
     EXPECT_EQ(books().received.last().comments, "wet load");
+
+    finishDocket("170101", {"1700000103"});
+    scan("D170101");
+    alert("Yes");
+    choose("ddlPickGang", "GANG2");
+    tap("btnSaveHeader");
+    EXPECT_EQ(alert("Yes").title, "Pick Gang");
+
+    saveHeader("170102", 2);
+    scanAll({"GG1", "1700000104", "GG2", "1700000105"});
+    tap("btnSaveDocket");
+    scan("D170102");
+    alert("Yes");
+    enter("numSpinerQty", "1");
+    scan("1700000105");
+    alert("Yes"); // it is taken off, with the only gang that was chosen since
+    sendAll();
+    EXPECT_EQ(alerts().size(), 2);
+    EXPECT_EQ(books().received.end()[-2].bins[0].gang + books().received.last().bins[0].gang, "G2G1");
 }
 
 TEST_F(TabletReceipt, AFinishedDocketThatWasOnlyLookedAtIsSentHoweverOldItIs)
