@@ -26,10 +26,12 @@ void tap(Stage &stage, QPoint point)
 }
 
 /// As soon after the last one as a glove's second tap.
-void tapAgain(Stage &stage, QPoint point)
+void tapAgain(Stage &stage, QPoint point, int after = 150, int held = 0)
 {
-    QTest::lastMouseTimestamp += 150 - QTest::mouseDoubleClickInterval; // which QTest has added
-    QTest::mouseClick(stage.window(), Qt::LeftButton, {}, point);
+    QTest::lastMouseTimestamp += after - QTest::mouseDoubleClickInterval; // which QTest has added
+    QTest::mousePress(stage.window(), Qt::LeftButton, {}, point);
+    QTest::lastMouseTimestamp += held;
+    QTest::mouseRelease(stage.window(), Qt::LeftButton, {}, point);
     stage.settle();
 }
 }
@@ -79,13 +81,37 @@ TEST(SecondTap, TakesBackNothingThatTheFirstHasTicked)
          }) {
         SCOPED_TRACE(layout);
         Stage stage(layout);
-        tap(stage, middle);
-        tapAgain(stage, middle + QPoint(10, -5));
-        EXPECT_TRUE(stage.ask("on").toBool());
-        tap(stage, middle);
-        EXPECT_FALSE(stage.ask("on").toBool()) << "this tap is meant";
+        for (const int held : {0, 400}) {
+            tap(stage, middle);
+            tapAgain(stage, middle + QPoint(10, -5), 150, held);
+            EXPECT_TRUE(stage.ask("on").toBool()) << held;
+            tap(stage, middle);
+            EXPECT_FALSE(stage.ask("on").toBool()) << "this tap is meant";
+        }
         EXPECT_EQ(stage.warnings(), QString());
     }
+}
+
+TEST(SecondTap, ChoosesNoNeighbourOfARow)
+{
+    Stage stage(
+        "Item { property alias chosen: grid.selectedItems\n"
+        "DataGrid { id: grid; width: 480; height: 400; selectionMode: DataGrid.Multiple; rows: ['a', 'b', 'c']\n"
+        "rowHeight: 50; onTapped: y = 50; GridColumn {} } }");
+    const QPoint edge(240, stage.ask("grid.headHeight + 98").toInt());
+    tap(stage, edge);
+    tapAgain(stage, edge - QPoint(0, 6));
+    EXPECT_EQ(stage.ask("chosen.join()"), "b") << "though the list has moved";
+    tap(stage, edge);
+    tapAgain(stage, edge + QPoint(0, 6));
+    EXPECT_EQ(stage.ask("chosen.join()"), "b,a") << "on either side of the line";
+    tapAgain(stage, edge + QPoint(0, 60));
+    EXPECT_EQ(stage.ask("chosen.join()"), "b,a,c") << "who ticks line after line is as fast";
+
+    const QPoint heading = edge - QPoint(0, 52);
+    tap(stage, heading); // which sorts
+    tapAgain(stage, heading + QPoint(0, 6));
+    EXPECT_EQ(stage.ask("chosen.join()"), "b,a,c");
 }
 
 TEST(SecondTap, ChoosesNoFurtherItemOfAComboBoxAndTakesNoFurtherOneBack)

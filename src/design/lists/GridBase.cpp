@@ -1,9 +1,9 @@
 #include "design/lists/GridBase.h"
 
-#include "design/inputs/SecondTapGuard.h"
 #include "design/lists/CellText.h"
 
 #include <QFontMetricsF>
+#include <QLineF>
 #include <QMetaMethod>
 #include <QQmlEngine>
 
@@ -18,6 +18,9 @@ constexpr int fewestLines = 3; // a grid that nobody gave a height is at least s
 constexpr qreal wrapMargin = 8;
 constexpr qreal edgeReach = 14;
 constexpr qreal narrowestDragged = 40;
+// Of a glove's two taps. No line is so low that its neighbour's lie as close.
+constexpr qreal scatter = 16;
+constexpr ulong reboundMs = 300; // until it comes down again
 }
 
 GridBase::GridBase(QQuickItem *parent)
@@ -371,21 +374,26 @@ void GridBase::resizeColumn(int column, qreal width)
     need(Widths | Look);
 }
 
-bool GridBase::tap(const QPointF &point, qint64 time)
+bool GridBase::tap(const QEventPoint &finger)
 {
+    const QPointF point = finger.position();
     const Column *column = columnAt(point.x());
-    if (point.y() < m_view.top() + headHeight()) {
+    const bool isOnHeading = point.y() < m_view.top() + headHeight();
+    const int place = isOnHeading ? -1 : placeAt(point.y());
+    const Tap last = std::exchange(
+        m_lastTap, {finger.scenePosition(), place, column ? column->column : nullptr, finger.timestamp()});
+    const bool isSameSpot = (last.place == place && last.column == m_lastTap.column)
+        || QLineF(last.spot, m_lastTap.spot).length() <= scatter;
+    if (isSameSpot && finger.pressTimestamp() <= last.lifted + reboundMs)
+        return true;
+    if (isOnHeading) {
         if (column && m_sortable && column->column->sortable())
             tapHeader(*column);
         return true;
     }
-    const int place = placeAt(point.y());
     const QVariant row = rowAt(place);
     if (!row.isValid() || (hasSummary() && m_bottom && point.y() >= m_bottom->y()))
         return false;
-    const Tap last = std::exchange(m_lastTap, {place, column ? column->column : nullptr, time});
-    if (last.place == place && last.column == m_lastTap.column && time && time - last.time <= SecondTapGuard::usualMs)
-        return true;
     const bool switched = column && column->column->editable() && !column->column->cell()
         && (column->column->kind() == GridColumn::Check || column->column->kind() == GridColumn::Switch);
     m_current = place;
