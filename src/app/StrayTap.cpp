@@ -25,8 +25,10 @@ StrayTap::StrayTap()
 
 bool StrayTap::eventFilter(QObject *object, QEvent *event)
 {
+    // Asked before those that have come since. Qt would pass over some of them if their list changed now.
     if (event->type() == QEvent::TouchBegin)
-        qApp->installEventFilter(this); // asked before those that have come since
+        QMetaObject::invokeMethod(
+            this, [this] { qApp->installEventFilter(this); }, Qt::QueuedConnection);
     if (!object->isWindowType() || event->type() != QEvent::TouchUpdate)
         return false;
     for (const QEventPoint &finger : static_cast<QTouchEvent *>(event)->points()) {

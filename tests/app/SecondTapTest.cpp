@@ -7,6 +7,8 @@
 
 #include <gtest/gtest.h>
 
+#include <array>
+
 using namespace std::chrono_literals;
 
 namespace
@@ -186,6 +188,22 @@ TEST(SecondTap, DoesNotReachWhatTheOnScreenKeyboardHasCovered)
     EXPECT_EQ(shell.taps(), 1);
     shell.tapAt(spot);
     EXPECT_EQ(shell.taps(), 2);
+}
+
+TEST(SecondTap, OfAFingerIsKnownBehindPagesThatHaveClosed)
+{
+    TapShell shell;
+    Fingers fingers(shell.window());
+    fingers.tap({240, 700});
+    {
+        std::array<SecondTapGuard, 9> ofClosedPages;
+        for (SecondTapGuard &guard : ofClosedPages)
+            guard.setParentItem(shell.window()->contentItem());
+    }
+    fingers.tap(spot);
+    shell.open();
+    fingers.tap(spot);
+    EXPECT_EQ(shell.taps(), 0);
 }
 
 TEST(SlowTap, IsATapWhereNothingIsHeld)
