@@ -1,6 +1,9 @@
 #include "InputForm.h"
+#include "support/Eventually.h"
 
 #include <gtest/gtest.h>
+
+#include <QTest>
 
 TEST(InputChoice, TickIsInTheViewModelBeforeAnyoneHearsOfIt)
 {
@@ -81,6 +84,21 @@ TEST(InputChoice, QuantityCountsWithinItsLimits)
     form.tapText("\u2212");
     form.tapText("\u2212");
     EXPECT_EQ(form.get("vm.bins"), 0);
+}
+
+TEST(InputChoice, QuantityCountsOnOnlyWhileItsButtonIsHeldForLong)
+{
+    InputForm form(R"(
+        QtObject { id: vm; property int bins: 0 }
+        QuantityField { id: bins; number: vm.bins; onEdited: vm.bins = number }
+        Timer { id: slowTap; interval: 600; onTriggered: log.push(vm.bins) })");
+    const QQuickItem *more = form.find("+");
+    const QPoint finger = more->mapToScene(more->boundingRect().center()).toPoint();
+    QTest::mousePress(&form.view(), Qt::LeftButton, {}, finger);
+    form.run("slowTap.start()");
+    EXPECT_TRUE(eventually([&] { return form.get("vm.bins").toInt() > 2; }));
+    QTest::mouseRelease(&form.view(), Qt::LeftButton, {}, finger);
+    EXPECT_EQ(form.takeLog(), "0");
 }
 
 TEST(InputChoice, ContainerNumberTakesOnlyWhatFits)

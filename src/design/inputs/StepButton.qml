@@ -8,6 +8,7 @@ T.AbstractButton {
     implicitWidth: 44
     height: parent.height
     autoRepeat: true
+    autoRepeatDelay: 800
     focusPolicy: Qt.NoFocus
 
     background: Rectangle {
