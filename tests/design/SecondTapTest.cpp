@@ -183,6 +183,7 @@ TEST(SecondTap, IsDroppedOnATouchScreenToo)
 TEST(SecondTap, NextMayBeTappedAgainButNotOnceItSaysCommit)
 {
     Stage stage("StepPages { id: root; property int asked: 0; canGoOn: true; nextText: 'Next'; onNext: asked++\n"
+                "property int wentBack: 0; onPrevious: wentBack++\n"
                 "TabPage {} TabPage {} TabPage {} TabPage {} }");
     const QPoint next = stage.find("btnNext")->mapToScene({30, 20}).toPoint();
     tap(stage, next);
@@ -192,6 +193,13 @@ TEST(SecondTap, NextMayBeTappedAgainButNotOnceItSaysCommit)
     QTest::mousePress(stage.window(), Qt::LeftButton, {}, next);
     stage.ask("nextText = 'Commit'"); // the answer to the tap before
     QTest::mouseRelease(stage.window(), Qt::LeftButton, {}, next);
-    tapAgain(stage, next);
+    tapAgain(stage, next, 450);
     EXPECT_EQ(stage.ask("asked"), 2);
+
+    const QPoint previous = stage.find("btnPrev")->mapToScene({30, 20}).toPoint();
+    stage.ask("canGoBack = true");
+    tap(stage, previous);
+    stage.ask("nextText = 'Next'");
+    tapAgain(stage, previous, 450);
+    EXPECT_EQ(stage.ask("wentBack"), 2);
 }

@@ -145,6 +145,8 @@ InputItem {
                 if (wizard.movesItself)
                     wizard.enter(Math.min(wizard.counts.length - 1, wizard.index + 1));
             })
+
+            SecondTapGuard { shows: wizard.nextText; within: 1000 } // nothing takes back a "Commit"
         }
     }
 }
