@@ -114,6 +114,17 @@ TEST(SecondTap, ChoosesNoNeighbourOfARow)
     EXPECT_EQ(stage.ask("chosen.join()"), "b,a,c");
 }
 
+TEST(SecondTap, ChoosesNoNeighbourOfACard)
+{
+    Stage stage("CardList { selectionMode: CardList.Multiple; rows: ['a', 'b']; Item { implicitHeight: 80 } }");
+    const QPoint gap(240, stage.ask("implicitHeight / 2").toInt());
+    tap(stage, gap - QPoint(0, 8));
+    tapAgain(stage, gap + QPoint(0, 8));
+    EXPECT_EQ(stage.ask("selectedItems.join()"), "a");
+    tapAgain(stage, gap + QPoint(0, 50));
+    EXPECT_EQ(stage.ask("selectedItems.join()"), "a,b");
+}
+
 TEST(SecondTap, ChoosesNoFurtherItemOfAComboBoxAndTakesNoFurtherOneBack)
 {
     Stage stage("Item { ComboSelect { id: combo; width: 400; isMultiple: true\n"

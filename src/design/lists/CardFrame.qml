@@ -24,7 +24,7 @@ Rectangle {
     radius: 5
     implicitHeight: content.height + 2 * padding
 
-    SecondTapGuard { shows: frame.isChosen }
+    SecondTapGuard { parent: frame.owner; shows: frame.isChosen } // also where the next card begins
     TapHandler {
         onTapped: frame.tapped()
     }
