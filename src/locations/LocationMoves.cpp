@@ -1,10 +1,20 @@
 #include "locations/LocationMoves.h"
 
+#include "core/async/AboutScan.h"
 #include "core/errors/Exception.h"
 #include "core/pages/Messages.h"
 #include "device/DeviceInfo.h"
 #include "device/DeviceState.h"
 #include "locations/BOLocationTransaction.h"
+
+/// After that of the move before it, and never in the future: jobs of two pages may end in another order than they were
+/// begun, and a clock may be set back.
+static DateTime timeInOrder(DateTime made)
+{
+    static DateTime last;
+    const DateTime next = last + std::chrono::milliseconds(1);
+    return last = std::min(std::max(made, next), DateTime::now());
+}
 
 ItemPlace ItemPlace::of(const MasterdataLocationRoom &room, const std::optional<MasterdataLocationRow> &row, int column,
     const QString &level)
@@ -25,7 +35,8 @@ LocationTransaction LocationMoves::of(const QString &item, const ItemPlace &plac
     move.MaterialGroupID = materialGroupId;
     move.DeviceName = DeviceInfo::current().name;
     move.AppUserID = Settings::CurrentUser().Id;
-    move.LocationDateTime = move.CreatedDate = DateTime::now();
+    move.LocationDateTime = AboutScan::timeOfStep();
+    move.CreatedDate = DateTime::now();
     return move;
 }
 
@@ -39,6 +50,7 @@ QCoro::Task<> LocationMoves::store(LocationTransaction move)
 {
     if (move.ItemNumber.trimmed().isEmpty() || move.Room.trimmed().isEmpty())
         throw Exception("A location can't be saved without its item and its room.");
+    move.LocationDateTime = timeInOrder(move.LocationDateTime);
     co_await BOLocationTransaction::AddLocationTransactionAsync(move);
     Messages::send("OnRefreshTransaction");
 }

@@ -28,12 +28,14 @@ struct ItemPlace {
 ///     // on disk: now the operator may hear it
 namespace LocationMoves
 {
-/// Made now, by the signed-in operator on this device, at the site in use.
+/// By the signed-in operator on this device, at the site in use. It was made when they scanned, typed or tapped what
+/// the job that runs now comes of, however long that has waited.
 LocationTransaction of(const QString &item, const ItemPlace &place, int materialGroupId = -1);
 /// Whether both bring the same item to the same place.
 bool isSame(const LocationTransaction &a, const LocationTransaction &b);
 
-/// Ends when the move is on disk, and lets the counters know. Throws when it can't be stored, or lacks item or room.
+/// Ends when the move is on disk, and lets the counters know. None is older than the one before it on this device.
+/// Throws when it can't be stored, or lacks item or room.
 QCoro::Task<> store(LocationTransaction move);
 /// Sends what waits of this item, where there is a network, and never throws: the task timer sends what is left. It
 /// doesn't wait for a run that is at work already, which takes the item along. True when the server has taken or

@@ -1,3 +1,4 @@
+#include "core/async/AboutScan.h"
 #include "core/dialogs/Waits.h"
 #include "core/errors/CustomException.h"
 #include "core/pages/BaseViewModel.h"
@@ -6,6 +7,7 @@
 
 #include <gtest/gtest.h>
 
+#include <QCoroTimer>
 #include <QScopedValueRollback>
 
 namespace
@@ -177,6 +179,28 @@ TEST_F(Jobs, AJobNamesTheScanThatItCameFromWhateverWasScannedSince)
     ASSERT_TRUE(eventually([] { return Dialogs::instance().current(); }));
     EXPECT_EQ(line(), "Scanned: 24000002");
     answerNext();
+}
+
+TEST_F(Jobs, AJobBearsTheTimeOfTheOperatorsStepHoweverLongItWaits)
+{
+    QList<DateTime> times;
+    const Job noteTime = [&]() -> QCoro::Task<> {
+        times << AboutScan::timeOfStep();
+        co_return;
+    };
+    vm->enqueue(noteOnceAnswered("silent server"));
+    vm->onScan = noteTime;
+    const DateTime before = DateTime::now();
+    vm->goOn({[&] { vm->enqueue(noteTime); }}, [&](bool) { vm->TakeScan("24000001"); }); // behind a typed text
+    vm->TakeScan("24000002");
+    const DateTime after = DateTime::now();
+    vm->enqueue([]() -> QCoro::Task<> { co_await QCoro::sleepFor(std::chrono::milliseconds(5)); });
+    answer.give(true);
+    ASSERT_TRUE(ends());
+    ASSERT_EQ(times.size(), 3);
+    for (const DateTime &time : times)
+        EXPECT_TRUE(before <= time && time <= after);
+    EXPECT_GT(AboutScan::timeOfStep(), after) << "the next step is a new one, whatever a job has waited for";
 }
 
 TEST_F(Jobs, OnlyLookUpsAreOvertakenAndTheyEndInSilence)

@@ -371,6 +371,19 @@ TEST_F(LocationQueue, MoveNamesItsOperatorAndNeverLacksItemOrRoom)
     EXPECT_EQ(sent["siteCode"].toString(), QString("HILL"));
 }
 
+TEST_F(LocationQueue, NoMoveIsOlderThanTheOneBeforeItNorOfTheFuture)
+{
+    for (const int minutes : {0, -5, 5, 0}) { // as jobs that have waited, or a clock that is set back
+        LocationTransaction move = LocationMoves::of(one, {"C1", "A", 1, "1"});
+        move.LocationDateTime = move.LocationDateTime.addMinutes(minutes);
+        finished(LocationMoves::store(move));
+    }
+    const QList<LocationTransaction> moves = queue();
+    EXPECT_EQ(moves.size(), 4);
+    EXPECT_TRUE(std::ranges::is_sorted(moves, {}, &LocationTransaction::LocationDateTime));
+    EXPECT_LE(moves.last().LocationDateTime, DateTime::now());
+}
+
 TEST_F(LocationQueue, ServerFailureIsNoRefusalAndOrderHolds)
 {
     using practice::Fault;

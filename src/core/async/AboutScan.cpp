@@ -15,7 +15,7 @@ bool names(const QString &text, const QString &label)
 }
 }
 
-AboutScan::Subject AboutScan::s_current;
+AboutScan::Subject AboutScan::s_current{{}, {}, {}};
 
 AboutScan::AboutScan(const Subject &subject)
     : m_before(std::exchange(s_current, subject))
@@ -29,8 +29,8 @@ AboutScan::~AboutScan()
 
 QString AboutScan::lineFor(const QString &text)
 {
-    const auto &[number, caption] = s_current;
-    return number.isEmpty() || names(text, number) ? "" : caption + ": " + shortened(number);
+    const Subject &about = s_current;
+    return about.number.isEmpty() || names(text, about.number) ? "" : about.caption + ": " + shortened(about.number);
 }
 
 QString AboutScan::shortened(const QString &label)

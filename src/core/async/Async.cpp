@@ -67,9 +67,12 @@ QCoro::Task<> SerialQueue::drain(std::shared_ptr<State> state)
     while (!state->waiting.empty()) {
         const Entry entry = std::move(state->waiting.front());
         state->waiting.pop_front();
-        const AboutScan about(entry.about);
+        const auto begin = [&entry] { // once it waits, the job keeps for itself what it is about
+            const AboutScan about(entry.about);
+            return entry.job();
+        };
         try {
-            co_await entry.job();
+            co_await begin();
         } catch (...) {
             reportError(entry.where, std::current_exception());
         }

@@ -130,4 +130,5 @@ private:
     /// Stays set from an entry until its save has had its turn, which may be after the timer.
     Scoped<bool> m_isSaveWaiting{m_place};
     QTimer m_saveTimer;
+    DateTime m_placed; ///< when the last part of the place was given
 };

@@ -1,5 +1,6 @@
 #include "features/containers/AssignPalletsToContainerViewModel.h"
 
+#include "core/async/AboutScan.h"
 #include "core/errors/CustomException.h"
 #include "device/Notices.h"
 #include "locations/PlaceLabel.h"
@@ -15,6 +16,7 @@ void AssignPalletsToContainerViewModel::followLocationEntries()
             if (*m_isSaveWaiting && !m_saveTimer.isActive()) // else a further entry came first
                 co_await OnLocation_SaveClicked(false);
         };
+        const AboutScan about({.time = m_placed});
         enqueue(saveUnlessOvertaken, {.title = ValidationFailed});
     });
     // Half of what is being typed is no place.
@@ -100,6 +102,7 @@ void AssignPalletsToContainerViewModel::takeEntry(bool (Self::*set)(const QStrin
 
 void AssignPalletsToContainerViewModel::saveSoon()
 {
+    m_placed = AboutScan::timeOfStep();
     *m_isSaveWaiting = true;
     m_saveTimer.start();
 }

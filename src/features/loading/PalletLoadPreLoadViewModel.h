@@ -225,8 +225,8 @@ private:
     QCoro::Task<bool> confirmEnvelopeAndPlace(QString number);
     QCoro::Task<> beginPlacing(QString pallet);
     QCoro::Task<> endPlacing(QString pallet);
-    /// Where it was put when its preload began, if anywhere.
-    QCoro::Task<> SavePalletLocation(QString pallet);
+    /// Where it was put when its preload began, if anywhere. The operator may have seen it there later.
+    QCoro::Task<> SavePalletLocation(QString pallet, std::optional<DateTime> seen = {});
     QCoro::Task<> settleUnanswered(QString pallet);
     QCoro::Task<> askForMissingPlaces();
 

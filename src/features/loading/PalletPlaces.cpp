@@ -72,12 +72,13 @@ QCoro::Task<> PalletLoadPreLoadViewModel::endPlacing(QString pallet)
     co_await begunPreloadOf(pallet).removeAsync();
 }
 
-QCoro::Task<> PalletLoadPreLoadViewModel::SavePalletLocation(QString pallet)
+QCoro::Task<> PalletLoadPreLoadViewModel::SavePalletLocation(QString pallet, std::optional<DateTime> seen)
 {
     const std::optional<BegunPreload> begun = co_await begunPreloadOf(pallet).firstAsync();
     if (!begun)
         co_return;
-    const auto move = readJson<LocationTransaction>(begun->Move.toUtf8());
+    auto move = readJson<LocationTransaction>(begun->Move.toUtf8());
+    move.LocationDateTime = seen.value_or(move.LocationDateTime);
     if (const Thrown error = co_await errorOf(LocationMoves::save(move))) {
         co_await tellOperator(error, "The location of pallet " + pallet + " was not saved");
         co_return;
@@ -112,6 +113,6 @@ QCoro::Task<> PalletLoadPreLoadViewModel::askForMissingPlaces()
                     + ", but its location was not saved.\n\nDoes it stand at " + inWords(move) + '?',
                 "Location");
         if (stands)
-            co_await (*stands ? SavePalletLocation(begun.Pallet) : endPlacing(begun.Pallet));
+            co_await (*stands ? SavePalletLocation(begun.Pallet, DateTime::now()) : endPlacing(begun.Pallet));
     }
 }

@@ -4,6 +4,7 @@
 #include "packhouse/areas/ItemLocation.h"
 #include "support/EachFault.h"
 #include "support/OnItsSide.h"
+#include "support/SecondDevice.h"
 
 namespace
 {
@@ -271,6 +272,16 @@ TEST_F(Containers, ARoomDecidesWhatIsNeededAndNothingStaysForTheNextPallet)
     scan("R-F28");
     back();
     EXPECT_EQ(moves(), QStringList({"28000001 C28-01-3-T", "28000002 F28", "28000003 L28-02", "28000004 F28"}));
+}
+
+TEST_F(Containers, APlaceThatIsSavedByItselfDisplacesNoneThatCameAfterItsScan)
+{
+    preload("28000001");
+    scan("R-F28");
+    SecondDevice(device.packhouse).locate("28000001", {"C28", "01", 2, "B"});
+    awaitTheSilentSave();
+    EXPECT_EQ(moves(), QStringList({"28000001 C28-01-2-B", "28000001 F28"}));
+    EXPECT_EQ(device.packhouse.data()->pallet("28000001")->place.inWords(), "C28-01-2-B");
 }
 
 TEST_F(Containers, ALocationIsRefusedUntilItIsWhole)

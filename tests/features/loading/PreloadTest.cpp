@@ -8,6 +8,7 @@
 #include "pallets/header/FirstWith.h"
 #include "support/Kills.h"
 #include "support/OutOfReach.h"
+#include "support/SecondDevice.h"
 
 #include <QFile>
 #include <QSignalSpy>
@@ -226,12 +227,30 @@ TEST_F(Preload, APalletWhoseEnvelopeCannotBeReadAgainGetsItsPlaceWhenThatOpens)
     scanEnvelope("150001");
     EXPECT_EQ(leaveQuestion().title, "Location");
     EXPECT_EQ(moves("15000001"), 0);
+    SecondDevice(device.packhouse).locate("15000001", {"C1", "A", 7, "3"});
     scanEnvelope("150001");
     EXPECT_EQ(alert("Yes").message,
         "Pallet 15000001 went onto envelope 150001, but its location was not saved.\n\nDoes it stand at R15/01/B/1?");
-    EXPECT_EQ(placeOf("15000001"), "R15-01-1-B");
+    EXPECT_EQ(placeOf("15000001"), "R15-01-1-B") << "the operator has seen it there";
     scanEnvelope("150001");
-    EXPECT_EQ(moves("15000001"), 1);
+    EXPECT_EQ(moves("15000001"), 2);
+}
+
+TEST_F(Preload, APalletScannedInADeadSpotIsLeftWhereAnotherDeviceHasPutItSince)
+{
+    scanEnvelope("150001");
+    scan("KR15 01 B 1");
+    device.packhouse.order(path("preloadPallet"), Fault::answer(500));
+    hurry([&] {
+        scanPallet("15000001");
+        scanPallet("15000002");
+        waitUntil([scanned = DateTime::now()] { return Dialogs::instance().current() && DateTime::now() > scanned; });
+    });
+    SecondDevice(device.packhouse).locate("15000002", {"C1", "A", 7, "3"});
+    alert();
+    EXPECT_EQ(palletsOn("150001"), QStringList("15000002"));
+    EXPECT_EQ(moves("15000002"), 2);
+    EXPECT_EQ(placeOf("15000002"), "C1-A-7-3");
 }
 
 TEST_F(Preload, ANumberThatWasTypedGoesOnBeforeThePalletThatIsScannedNext)

@@ -481,6 +481,20 @@ TEST_F(SetLocation, PoorNetworkKeepsNobodyFromLocating)
     picture("locations-sending");
 }
 
+TEST_F(SetLocation, APlaceScannedInADeadSpotDisplacesNoneOfAnotherDeviceSince)
+{
+    device.packhouse.order(Enquiry, Fault::storedThenHangUp());
+    hurry([&] {
+        scanAll({"10000001", "KC1 B 2"});
+        waitUntil([scanned = DateTime::now()] { return Dialogs::instance().current() && DateTime::now() > scanned; });
+    });
+    SecondDevice(device.packhouse).locate("10000001", {"C1", "A", 7, "3"});
+    EXPECT_EQ(alert().title, "Network connectivity not available");
+    EXPECT_EQ(saved(), QStringList("10000001 C1-B-0-2"));
+    EXPECT_EQ(inPackhouse(), 2);
+    EXPECT_EQ(device.packhouse.data()->pallet("10000001")->place.inWords(), "C1-A-7-3");
+}
+
 TEST_F(SetLocation, WithoutANetworkTheRoomsOfAnotherSiteAreNone)
 {
     Settings::setSaveMethod(SaveMethodType::Row);
