@@ -1,5 +1,6 @@
 #include "device/KeyboardWedge.h"
 
+#include "core/async/AboutScan.h"
 #include "device/Scanner.h"
 
 #include <QCoreApplication>
@@ -175,9 +176,9 @@ bool KeyboardWedge::keyPressed(const QKeyEvent &key, QObject *focusedEntry)
     }
     if (!goesOn(key, focusedEntry)) {
         m_line = {.isForEntry = focusedEntry != nullptr, .entry = focusedEntry};
-        beginRun();
+        beginRun(key);
     } else if (isAfterPause(key)) {
-        beginRun();
+        beginRun(key);
     } else if (key.timestamp() - m_line.timeOfLastKey > slowestScanner) {
         ++m_line.run.lateKeys;
     }
@@ -217,10 +218,10 @@ bool KeyboardWedge::isAfterPause(const QKeyEvent &key) const
     return pause >= reactionTime && !isHitch;
 }
 
-void KeyboardWedge::beginRun()
+void KeyboardWedge::beginRun(const QKeyEvent &key)
 {
     m_line.scanBefore = m_line.scan();
-    m_line.run = {};
+    m_line.run = {.isSoon = key.timestamp() - m_endOfScan < longestHitch};
     m_line.textBefore = m_line.entry ? textOf(m_line.entry) : QString();
     m_line.wasSelected = m_line.entry && isSelected(m_line.entry);
     m_line.restoreState = m_surroundings.stateOf(m_line.entry);
@@ -240,7 +241,7 @@ bool KeyboardWedge::endScan()
     const Line line = std::exchange(m_line, {});
     if (line.scan().trimmed().isEmpty())
         return false;
-    m_surroundings.scanned(line.run.isScan() ? line.run.scan : line.scan(), nullptr); // without keys that were brushed
+    hand(line.run.isScan() ? line.run.scan : line.scan(), line.run.isSoon, nullptr); // without keys that were brushed
     return true;
 }
 
@@ -257,13 +258,20 @@ bool KeyboardWedge::takeScanFromEntry()
         if (m_line.wasSelected)
             QMetaObject::invokeMethod(entry, "selectAll");
     }
-    if (m_surroundings.scanned(run.scan, entry)) {
+    if (hand(run.scan, run.isSoon, entry)) {
         m_line = {};
         return true;
     }
     if (entry)
         writeAnew(entry, hasManyLines(entry) ? textWithScan : run.text);
     return false;
+}
+
+bool KeyboardWedge::hand(const QString &scan, bool isSoon, QObject *entry)
+{
+    const bool isAgain = std::exchange(m_lastScan, scan) == scan;
+    const AboutScan about({.isReadTwice = isAgain && isSoon});
+    return m_surroundings.scanned(scan, entry);
 }
 
 bool KeyboardWedge::typeIntoEntry(const QKeyEvent &key, const QObject *focusedEntry)

@@ -58,6 +58,7 @@ private:
     struct Run {
         QString scan; ///< what the keys stand for
         QString text; ///< what they write
+        bool isSoon = false; ///< after the last scan: nobody has reached for the trigger
         int keys = 0;
         int lateKeys = 0;
         int touchedKeys = 0; ///< let go at once
@@ -87,13 +88,15 @@ private:
     static bool isOnScreenKeyboardShown();
     bool goesOn(const QKeyEvent &key, const QObject *focusedEntry) const;
     bool isAfterPause(const QKeyEvent &key) const;
-    void beginRun();
+    void beginRun(const QKeyEvent &key);
     bool addToScan(const QKeyEvent &key);
     bool endScan();
     bool takeScanFromEntry();
+    bool hand(const QString &scan, bool isSoon, QObject *entry);
     bool typeIntoEntry(const QKeyEvent &key, const QObject *focusedEntry);
 
     Surroundings m_surroundings;
     Line m_line;
     quint64 m_endOfScan = 0; ///< when the last one's Return came
+    QString m_lastScan;
 };

@@ -206,6 +206,7 @@ TEST_F(RepackAbroad, PacksAreMarkedAndTakenBack)
     hurry([&] {
         scan(label("34000001"));
         scan(pack("34000001", 1));
+        shell.keys(pack("34000001", 1) + '\r', Shell::ofScanner); // read twice
     });
     settle();
     EXPECT_EQ(losses(), "1 of 40");

@@ -296,6 +296,8 @@ TEST_F(Maintenance, DeletingTakesTheMarkedPacksOfALineOnceItIsConfirmedAndAccept
     line("10011");
     option("Delete");
     scan(packOf(pallet, 1));
+    shell.keys(packOf(pallet, 1) + '\r', Shell::ofScanner); // read twice
+    settle();
     EXPECT_TRUE(canSave());
     scan(packOf(pallet, 1));
     EXPECT_FALSE(canSave());
