@@ -20,7 +20,7 @@ constexpr qreal edgeReach = 14;
 constexpr qreal narrowestDragged = 40;
 // Of a glove's two taps. No line is so low that its neighbour's lie as close.
 constexpr qreal scatter = 16;
-constexpr ulong reboundMs = 300; // until it comes down again
+constexpr qint64 reboundMs = 300; // until it comes down again
 }
 
 GridBase::GridBase(QQuickItem *parent)
@@ -374,17 +374,16 @@ void GridBase::resizeColumn(int column, qreal width)
     need(Widths | Look);
 }
 
-bool GridBase::tap(const QEventPoint &finger)
+bool GridBase::tap(const QPointF &point, qint64 pressed, qint64 lifted)
 {
-    const QPointF point = finger.position();
     const Column *column = columnAt(point.x());
     const bool isOnHeading = point.y() < m_view.top() + headHeight();
     const int place = isOnHeading ? -1 : placeAt(point.y());
     const Tap last = std::exchange(
-        m_lastTap, {finger.scenePosition(), place, column ? column->column : nullptr, finger.timestamp()});
+        m_lastTap, {mapToScene(point - m_view.topLeft()), place, column ? column->column : nullptr, lifted});
     const bool isSameSpot = (last.place == place && last.column == m_lastTap.column)
         || QLineF(last.spot, m_lastTap.spot).length() <= scatter;
-    if (isSameSpot && finger.pressTimestamp() <= last.lifted + reboundMs)
+    if (isSameSpot && pressed && pressed - last.lifted <= reboundMs)
         return true;
     if (isOnHeading) {
         if (column && m_sortable && column->column->sortable())

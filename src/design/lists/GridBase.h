@@ -6,7 +6,6 @@
 #include "design/lists/RowSource.h"
 #include "design/lists/SelectableItem.h"
 
-#include <QEventPoint>
 #include <QQmlListProperty>
 
 /// The working part of a DataGrid: order, widths, selection and the lines that are on screen. DataGrid.qml adds what
@@ -105,9 +104,9 @@ public:
     /// Sorts by this column as a tap on its header does.
     Q_INVOKABLE void sortBy(int column);
 
-    /// What a finger or the mouse does where it was lifted from the surface. False when nothing is there. The second
+    /// What a finger or the mouse does at this point of the surface, and when. False when nothing is there. The second
     /// tap of a glove does nothing, whichever line it meets.
-    Q_INVOKABLE bool tap(const QEventPoint &finger);
+    Q_INVOKABLE bool tap(const QPointF &point, qint64 pressed = 0, qint64 lifted = 0);
     Q_INVOKABLE bool hold(const QPointF &point);
     /// The page does something with a held row.
     Q_INVOKABLE bool usesHold() const;
@@ -199,7 +198,7 @@ private:
         QPointF spot; ///< on the window: the first tap may have moved the list
         int place = -1;
         const GridColumn *column = nullptr;
-        ulong lifted = 0;
+        qint64 lifted = 0;
     };
     Tap m_lastTap;
     int m_current = -1;
