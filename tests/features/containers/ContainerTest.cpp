@@ -278,7 +278,7 @@ TEST_F(Containers, APlaceThatIsSavedByItselfDisplacesNoneThatCameAfterItsScan)
 {
     preload("28000001");
     scan("R-F28");
-    SecondDevice(device.packhouse).locate("28000001", {"C28", "01", 2, "B"});
+    SecondDevice(device.packhouse).locate("28000001", {"C28", "01", 2, "B"}, QDateTime::currentDateTime().addMSecs(5));
     awaitTheSilentSave();
     EXPECT_EQ(moves(), QStringList({"28000001 C28-01-2-B", "28000001 F28"}));
     EXPECT_EQ(device.packhouse.data()->pallet("28000001")->place.inWords(), "C28-01-2-B");

@@ -244,7 +244,10 @@ TEST_F(Preload, APalletScannedInADeadSpotIsLeftWhereAnotherDeviceHasPutItSince)
     hurry([&] {
         scanPallet("15000001");
         scanPallet("15000002");
-        waitUntil([scanned = DateTime::now()] { return Dialogs::instance().current() && DateTime::now() > scanned; });
+        // The packhouse rounds the times to milliseconds.
+        waitUntil([later = DateTime::now() + std::chrono::milliseconds(2)] {
+            return Dialogs::instance().current() && DateTime::now() > later;
+        });
     });
     SecondDevice(device.packhouse).locate("15000002", {"C1", "A", 7, "3"});
     alert();

@@ -486,7 +486,10 @@ TEST_F(SetLocation, APlaceScannedInADeadSpotDisplacesNoneOfAnotherDeviceSince)
     device.packhouse.order(Enquiry, Fault::storedThenHangUp());
     hurry([&] {
         scanAll({"10000001", "KC1 B 2"});
-        waitUntil([scanned = DateTime::now()] { return Dialogs::instance().current() && DateTime::now() > scanned; });
+        // The packhouse rounds the times to milliseconds.
+        waitUntil([later = DateTime::now() + std::chrono::milliseconds(2)] {
+            return Dialogs::instance().current() && DateTime::now() > later;
+        });
     });
     SecondDevice(device.packhouse).locate("10000001", {"C1", "A", 7, "3"});
     EXPECT_EQ(alert().title, "Network connectivity not available");
