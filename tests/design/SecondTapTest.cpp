@@ -97,7 +97,7 @@ TEST(SecondTap, ChoosesNoNeighbourOfARow)
     Stage stage(
         "Item { property alias chosen: grid.selectedItems\n"
         "DataGrid { id: grid; width: 480; height: 400; selectionMode: DataGrid.Multiple; rows: ['a', 'b', 'c']\n"
-        "rowHeight: 50; onTapped: y = 50; GridColumn {} } }");
+        "rowHeight: 50; onActiveFocusChanged: y = 50; GridColumn {} } }");
     const QPoint edge(240, stage.ask("grid.headHeight + 98").toInt());
     tap(stage, edge);
     tapAgain(stage, edge - QPoint(0, 6));

@@ -144,7 +144,7 @@ GridBase {
                     if (grid.swipedPlace >= 0)
                         return grid.closeSwipe();
                     grid.forceActiveFocus(Qt.MouseFocusReason);
-                    grid.tap(point.position, point.pressTimestamp, point.timestamp);
+                    grid.tap(point.position, point.scenePosition, point.pressTimestamp, point.timestamp);
                 }
                 onLongPressed: held = grid.hold(point.position)
             }

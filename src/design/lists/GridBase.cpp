@@ -374,15 +374,14 @@ void GridBase::resizeColumn(int column, qreal width)
     need(Widths | Look);
 }
 
-bool GridBase::tap(const QPointF &point, qint64 pressed, qint64 lifted)
+bool GridBase::tap(const QPointF &point, const QPointF &spot, qint64 pressed, qint64 lifted)
 {
     const Column *column = columnAt(point.x());
     const bool isOnHeading = point.y() < m_view.top() + headHeight();
     const int place = isOnHeading ? -1 : placeAt(point.y());
-    const Tap last = std::exchange(
-        m_lastTap, {mapToScene(point - m_view.topLeft()), place, column ? column->column : nullptr, lifted});
-    const bool isSameSpot = (last.place == place && last.column == m_lastTap.column)
-        || QLineF(last.spot, m_lastTap.spot).length() <= scatter;
+    const Tap last = std::exchange(m_lastTap, {spot, place, column ? column->column : nullptr, lifted});
+    const bool isSameSpot
+        = (last.place == place && last.column == m_lastTap.column) || QLineF(last.spot, spot).length() <= scatter;
     if (isSameSpot && pressed && pressed - last.lifted <= reboundMs)
         return true;
     if (isOnHeading) {

@@ -104,9 +104,9 @@ public:
     /// Sorts by this column as a tap on its header does.
     Q_INVOKABLE void sortBy(int column);
 
-    /// What a finger or the mouse does at this point of the surface, and when. False when nothing is there. The second
-    /// tap of a glove does nothing, whichever line it meets.
-    Q_INVOKABLE bool tap(const QPointF &point, qint64 pressed = 0, qint64 lifted = 0);
+    /// What a finger or the mouse does at this point of the surface. False when nothing is there. The second tap of a
+    /// glove does nothing, whichever line it meets: its spot on the window and its times tell.
+    Q_INVOKABLE bool tap(const QPointF &point, const QPointF &spot = {}, qint64 pressed = 0, qint64 lifted = 0);
     Q_INVOKABLE bool hold(const QPointF &point);
     /// The page does something with a held row.
     Q_INVOKABLE bool usesHold() const;
@@ -195,7 +195,7 @@ private:
     GridRow *m_bottom = nullptr;
     QPointer<QQuickItem> m_outer;
     struct Tap {
-        QPointF spot; ///< on the window: the first tap may have moved the list
+        QPointF spot; ///< the first tap may have moved the list
         int place = -1;
         const GridColumn *column = nullptr;
         qint64 lifted = 0;
