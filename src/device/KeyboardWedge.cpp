@@ -1,6 +1,5 @@
 #include "device/KeyboardWedge.h"
 
-#include "core/async/AboutScan.h"
 #include "device/Scanner.h"
 
 #include <QCoreApplication>
@@ -241,7 +240,9 @@ bool KeyboardWedge::endScan()
     const Line line = std::exchange(m_line, {});
     if (line.scan().trimmed().isEmpty())
         return false;
-    hand(line.run.isScan() ? line.run.scan : line.scan(), line.run.isSoon, nullptr); // without keys that were brushed
+    const QString scan = line.run.isScan() ? line.run.scan : line.scan(); // without keys that were brushed
+    if (!isReadTwice(scan, line.run))
+        m_surroundings.scanned(scan, nullptr);
     return true;
 }
 
@@ -249,7 +250,8 @@ bool KeyboardWedge::takeScanFromEntry()
 {
     const QPointer<QObject> entry = m_line.entry;
     const Run run = m_line.run;
-    if (entry && m_surroundings.entryKeeps(entry, run.text))
+    const bool isAgain = isReadTwice(run.scan, run);
+    if (entry && !isAgain && m_surroundings.entryKeeps(entry, run.text))
         return false;
     const QString textWithScan = entry ? textOf(entry) : QString();
     if (entry) {
@@ -258,7 +260,7 @@ bool KeyboardWedge::takeScanFromEntry()
         if (m_line.wasSelected)
             QMetaObject::invokeMethod(entry, "selectAll");
     }
-    if (hand(run.scan, run.isSoon, entry)) {
+    if (isAgain || m_surroundings.scanned(run.scan, entry)) {
         m_line = {};
         return true;
     }
@@ -267,11 +269,10 @@ bool KeyboardWedge::takeScanFromEntry()
     return false;
 }
 
-bool KeyboardWedge::hand(const QString &scan, bool isSoon, QObject *entry)
+/// Then it was scanned once.
+bool KeyboardWedge::isReadTwice(const QString &scan, const Run &run)
 {
-    const bool isAgain = std::exchange(m_lastScan, scan) == scan;
-    const AboutScan about({.isReadTwice = isAgain && isSoon});
-    return m_surroundings.scanned(scan, entry);
+    return std::exchange(m_lastScan, scan) == scan && run.isSoon;
 }
 
 bool KeyboardWedge::typeIntoEntry(const QKeyEvent &key, const QObject *focusedEntry)

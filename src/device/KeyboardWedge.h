@@ -92,7 +92,7 @@ private:
     bool addToScan(const QKeyEvent &key);
     bool endScan();
     bool takeScanFromEntry();
-    bool hand(const QString &scan, bool isSoon, QObject *entry);
+    bool isReadTwice(const QString &scan, const Run &run);
     bool typeIntoEntry(const QKeyEvent &key, const QObject *focusedEntry);
 
     Surroundings m_surroundings;

@@ -528,6 +528,29 @@ TEST_F(Keys, BrushedKeysAreForgotten)
     EXPECT_EQ(scans, QStringList({"10006000", "10006000", "10006001", "10006002", "10006003", "10006004"}));
 }
 
+TEST_F(Keys, ALabelThatIsReadTwiceCountsOnce)
+{
+    keys("10000001\r10000001\r", ofScanner);
+    EXPECT_EQ(scans, QStringList("10000001"));
+    pause(600ms);
+    keys("10000001\r", ofScanner); // on purpose
+    EXPECT_EQ(scans.size(), 2);
+
+    tap("pack");
+    pause(600ms);
+    keys("10000002\r1000", ofScanner);
+    find("pack")->setProperty("text", "PK02"); // the answer to it
+    keys("0002\r", ofScanner);
+    EXPECT_EQ(scans.size(), 3);
+    EXPECT_EQ(textOf("pack"), "PK02");
+
+    openPopup();
+    tapAnywhere("remark");
+    pause(600ms);
+    keys("wet\rwet\r", ofScanner);
+    EXPECT_EQ(lines(), "remark:wet");
+}
+
 TEST_F(Keys, WhatComesUpDoesNotCutALineInTwo)
 {
     const std::function<void()> interruptions[] = {[&] { alert(); }, [&] { dialog(); }, [&] { askForPassword(); },
@@ -536,6 +559,7 @@ TEST_F(Keys, WhatComesUpDoesNotCutALineInTwo)
         SCOPED_TRACE(&comeUp - interruptions);
         for (const auto &[pace, isForEntry] : {std::pair(ofScanner, false), {ofScanner, true}, {ofFingers, true}}) {
             const bool isTyped = pace.down == ofFingers.down;
+            pause(600ms); // else the label is read twice
             scans.clear();
             view->setProperty("lines", QVariantList());
             if (isForEntry)

@@ -15,7 +15,7 @@ bool names(const QString &text, const QString &label)
 }
 }
 
-AboutScan::Subject AboutScan::s_current{{}, {}, {}, false};
+AboutScan::Subject AboutScan::s_current{{}, {}, {}};
 
 AboutScan::AboutScan(const Subject &subject)
     : m_before(std::exchange(s_current, subject))

@@ -14,8 +14,6 @@ public:
         QString number;
         QString caption = "Scanned";
         DateTime time = timeOfStep();
-        /// The scanner has read the same label once more, and no operator has scanned it.
-        bool isReadTwice = s_current.isReadTwice;
     };
 
     explicit AboutScan(const QString &label)

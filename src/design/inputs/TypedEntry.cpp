@@ -29,12 +29,19 @@ TypedEntry *TypedEntry::of(const QObject *box)
 
 std::function<void()> TypedEntry::stateOf(const QObject *box)
 {
-    TypedEntry *entry = of(box);
-    return [entry = QPointer(entry), isTyped = entry && entry->m_isTyped, isMidLine = entry && entry->m_isMidLine] {
+    const QPointer<TypedEntry> entry = of(box);
+    if (!entry)
+        return [] {};
+    const QVariant value = entry->value();
+    if (!entry->m_isMidLine)
+        entry->m_settled = value;
+    return [=, isTyped = entry->m_isTyped, isMidLine = entry->m_isMidLine] {
         if (!entry)
             return;
         entry->setIsTyped(isTyped);
         entry->m_isMidLine = isMidLine;
+        if (!isMidLine && entry->m_settled != value)
+            entry->enter(entry->m_settled); // the answer to the scan before has come meanwhile
         entry->selectUnlessTyping();
     };
 }
@@ -124,7 +131,10 @@ void TypedEntry::selectUnlessTyping()
 void TypedEntry::noteValue()
 {
     // The answer to one item may come while the next is being scanned.
-    if (keepsFocus() && hasActiveFocus() && m_isMidLine && !m_typed.isEmpty())
+    const bool isAhead = keepsFocus() && hasActiveFocus() && m_isMidLine && !m_typed.isEmpty();
+    if (isAhead && !m_isTaking)
+        m_settled = value();
+    if (isAhead)
         m_isAheadOfValue = true;
     else
         show();

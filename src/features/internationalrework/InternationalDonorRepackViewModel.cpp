@@ -1,6 +1,5 @@
 #include "features/internationalrework/InternationalDonorRepackViewModel.h"
 
-#include "core/async/AboutScan.h"
 #include "core/dialogs/Dialogs.h"
 #include "core/dialogs/Refusals.h"
 #include "core/errors/Exception.h"
@@ -294,8 +293,6 @@ void InternationalDonorRepackViewModel::markBySequence(const QString &seqNumber)
 
 void InternationalDonorRepackViewModel::toggleByNumber(const QString &packNumber)
 {
-    if (AboutScan::current().isReadTwice)
-        return;
     ClearPackScan();
     const auto pack = currentPacks().byNumber(packNumber);
     if (!pack)

@@ -1,6 +1,5 @@
 #include "features/packmaintenance/PackMaintenanceViewModel.h"
 
-#include "core/async/AboutScan.h"
 #include "device/Notices.h"
 #include "pallets/ScannedCode.h"
 
@@ -120,10 +119,10 @@ QCoro::Task<> PackMaintenanceViewModel::PackScannedAsync(QString packNumber)
     noteOpened();
     setScannedPack(pack->PackNumber);
     setSeqNumber(QString::number(pack->SeqNumber));
-    if (!m_option->takesMarks())
-        Utils::TellUnusedScan(packNumber);
-    else if (!AboutScan::current().isReadTwice)
+    if (m_option->takesMarks())
         mark(row, !pack->getSelected());
+    else
+        Utils::TellUnusedScan(packNumber);
     co_return;
 }
 
