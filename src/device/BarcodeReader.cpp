@@ -18,6 +18,8 @@ const auto options = ZXing::ReaderOptions().setTextMode(ZXing::TextMode::Plain).
 const ZXing::DecodeHints options;
 #endif
 
+constexpr qint64 blurMs = 2000; // a label that can't be read for less is still held
+
 /// Of several codes ZXing gives any, mostly the left one. What lies beside the middle is cut off until it gives the one
 /// there.
 QString textIn(const ZXing::ImageView &picture)
@@ -104,8 +106,12 @@ void BarcodeReader::look(const QVideoFrame &frame)
         const QString text = co_await inBackground([frame] { return read(frame); });
         if (!reader)
             co_return;
-        reader->m_isLooking = !text.isEmpty(); // one is enough
-        if (!text.isEmpty())
+        if (text == reader->m_heldLabel || !reader->m_lastHeld.isValid()) // the camera takes its time to start
+            reader->m_lastHeld.start();
+        else if (reader->m_lastHeld.hasExpired(blurMs))
+            reader->m_heldLabel.clear();
+        reader->m_isLooking = !text.isEmpty() && text != reader->m_heldLabel; // one is enough
+        if (reader->m_isLooking)
             Q_EMIT reader->decoded(text);
     });
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QElapsedTimer>
 #include <QObject>
 #include <QPointer>
 #include <QtQml/qqmlregistration.h>
@@ -13,6 +14,8 @@ class BarcodeReader : public QObject
     QML_ELEMENT
     /// Where the camera's pictures go: the sink of the VideoOutput that shows them.
     Q_PROPERTY(QObject *videoSink READ videoSink WRITE setVideoSink NOTIFY videoSinkChanged)
+    /// One that was read before and may still be held: it has to leave the picture first.
+    Q_PROPERTY(QString heldLabel MEMBER m_heldLabel)
 
 public:
     QObject *videoSink() const { return m_sink; }
@@ -30,4 +33,6 @@ private:
 
     QPointer<QVideoSink> m_sink;
     bool m_isLooking = false;
+    QString m_heldLabel;
+    QElapsedTimer m_lastHeld;
 };

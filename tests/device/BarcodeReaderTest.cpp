@@ -85,6 +85,40 @@ TEST(BarcodeReader, ReportsOneCodeOnce)
     EXPECT_EQ(decoded.first().first().toString(), "P1");
 }
 
+TEST(BarcodeReader, LeavesOutALabelThatIsStillHeldUntilItWasGone)
+{
+    QVideoSink sink;
+    BarcodeReader reader;
+    QSignalSpy decoded(&reader, &BarcodeReader::decoded);
+    reader.setProperty("heldLabel", "P1");
+    reader.setVideoSink(&sink);
+    const auto isRead = [&](const QList<Label> &seen) {
+        sink.setVideoFrame(picture(seen));
+        return !decoded.isEmpty();
+    };
+    EXPECT_FALSE(QTest::qWaitFor([&] { return isRead({{"P1"}}); }, 500));
+
+    QElapsedTimer clock;
+    clock.start();
+    const auto comesBack
+        = [&] { return isRead(clock.elapsed() % 3000 < 2500 ? QList<Label>() : QList<Label>{{"P1"}}); };
+    EXPECT_TRUE(QTest::qWaitFor(comesBack, 30'000)) << "to take its pallet off again";
+}
+
+TEST(BarcodeReader, TakesTheNextLabelAtOnceWhileTheLastOneIsHeld)
+{
+    QVideoSink sink;
+    BarcodeReader reader;
+    QSignalSpy decoded(&reader, &BarcodeReader::decoded);
+    reader.setProperty("heldLabel", "P1");
+    reader.setVideoSink(&sink);
+    EXPECT_TRUE(eventually([&] {
+        sink.setVideoFrame(picture({{"P2"}, {"P1", {320, 0}}}));
+        return !decoded.isEmpty();
+    }));
+    EXPECT_EQ(decoded.value(0).value(0).toString(), "P2");
+}
+
 TEST(CameraFrames, OutlastTheCamera)
 {
     using enum QVideoFrameFormat::PixelFormat;

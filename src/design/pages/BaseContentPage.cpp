@@ -61,11 +61,11 @@ bool BaseContentPage::backPressed()
     return true;
 }
 
-void BaseContentPage::OnScannerTypeTapped()
+void BaseContentPage::OnScannerTypeTapped(const QString &heldLabel)
 {
     if (Settings::ScannerType() != Scanner::DeviceCamera)
         return;
-    if (const std::shared_ptr<Page> camera = PageEntry::make("CameraBarcodeScanControl"))
+    if (const std::shared_ptr<Page> camera = PageEntry::make("CameraBarcodeScanControl", {{"heldLabel", heldLabel}}))
         Navigator::instance().pushModal(camera);
     else
         Dialogs::instance().showError("Device is not connected", "Device");

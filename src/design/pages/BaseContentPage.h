@@ -23,8 +23,9 @@ public:
     void tellLostWork() override { m_baseViewModel->TellLostWork(); }
     bool backPressed() override;
 
-    /// The scanner's icon was tapped: opens the camera where that is the scanner.
-    Q_INVOKABLE void OnScannerTypeTapped();
+    /// The scanner's icon was tapped: opens the camera where that is the scanner. A page that does so by itself names
+    /// the label before, which may still be held.
+    Q_INVOKABLE void OnScannerTypeTapped(const QString &heldLabel = {});
 
 protected:
     /// A scan while this page is the top one, or lies under a dialog. False when it has no use for such a label.

@@ -7,15 +7,17 @@
 
 #include <utility>
 
-static const PageEntry cameraPageEntry(
-    "CameraBarcodeScanControl", [](const QVariantMap &) { return std::make_shared<CameraBarcodeScanControl>(); });
+static const PageEntry cameraPageEntry("CameraBarcodeScanControl", [](const QVariantMap &arguments) {
+    return std::make_shared<CameraBarcodeScanControl>(arguments["heldLabel"].toString());
+});
 
-CameraBarcodeScanControl::CameraBarcodeScanControl()
+CameraBarcodeScanControl::CameraBarcodeScanControl(const QString &heldLabel)
     : CameraBarcodeScanControl("Scan barcode", {}, [](const QString &text) {
         if (!ScanControl::instance().BarCode(text))
             Utils::TellMissedScan(text);
     })
 {
+    m_heldLabel = heldLabel;
 }
 
 CameraBarcodeScanControl::CameraBarcodeScanControl(

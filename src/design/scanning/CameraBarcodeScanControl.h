@@ -12,9 +12,10 @@ class CameraBarcodeScanControl : public Page
     QML_UNCREATABLE("")
     Q_PROPERTY(QString Title MEMBER m_title CONSTANT)
     Q_PROPERTY(QString Hint MEMBER m_hint CONSTANT)
+    Q_PROPERTY(QString HeldLabel MEMBER m_heldLabel CONSTANT)
 
 public:
-    CameraBarcodeScanControl();
+    explicit CameraBarcodeScanControl(const QString &heldLabel = {});
     /// Gives the code to one asker instead.
     CameraBarcodeScanControl(QString title, QString hint, std::function<void(const QString &)> scanned);
 
@@ -24,5 +25,6 @@ public:
 private:
     QString m_title;
     QString m_hint;
+    QString m_heldLabel;
     std::function<void(const QString &)> m_scanned;
 };

@@ -13,6 +13,7 @@ CameraView {
     onCancelled: page.Cancel()
 
     BarcodeReader {
+        heldLabel: root.page.HeldLabel
         videoSink: root.videoSink
 
         onDecoded: text => root.page.Handle_OnScanResult(text)

@@ -156,11 +156,10 @@ public:
 
 Q_SIGNALS:
     /// A scanned pallet is done, and the operator wants the camera again for the next.
-    void batchModeScanning();
+    void batchModeScanning(const QString &label);
 
 private:
     enum Step { EnvelopeStep, PalletsStep, DataStep };
-    enum Entry { Scanned, Typed };
     enum Recorder { FirstRecorder, ExtraRecorder };
 
     // PalletLoadPreLoadViewModel.cpp
@@ -209,7 +208,7 @@ private:
     bool mayOpen(const QString &label) const override;
     bool isUsed(const QString &scan) const;
     bool isSeal(const QString &text) const;
-    QCoro::Task<> OnProcessPalletCommand(QString number, Entry entry);
+    QCoro::Task<> OnProcessPalletCommand(QString number, QString label = {});
     QCoro::Task<bool> PreloadPallet(QString number);
     bool isListed(const QString &pallet) const;
     QCoro::Task<bool> confirmRemoval(QString number);

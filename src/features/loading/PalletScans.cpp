@@ -81,7 +81,7 @@ QCoro::Task<> PalletLoadPreLoadViewModel::routeScan(QString scan)
         m_opened->isMultiGrower = true;
 
     if (code.kind == ScannedCode::PalletLabel || (isBin && m_opened->isMultiGrower)) {
-        co_await OnProcessPalletCommand(code.number, Scanned);
+        co_await OnProcessPalletCommand(code.number, scan);
     } else if (isTruckCompany(scan.trimmed())) {
         m_truck.takeLabel(scan);
     } else if (m_isPreloading) {
@@ -106,14 +106,14 @@ bool PalletLoadPreLoadViewModel::isSeal(const QString &text) const
 void PalletLoadPreLoadViewModel::OnPalletEntered(const QString &typed)
 {
     const QString number = ScannedCode(typed.trimmed().toUpper()).number;
-    const Job job = [=, this] { return OnProcessPalletCommand(number, Typed); };
+    const Job job = [=, this] { return OnProcessPalletCommand(number); };
     if (m_isPreloading)
         preloadInTurn(number, job);
     else
         enqueue(job);
 }
 
-QCoro::Task<> PalletLoadPreLoadViewModel::OnProcessPalletCommand(QString number, Entry entry)
+QCoro::Task<> PalletLoadPreLoadViewModel::OnProcessPalletCommand(QString number, QString label)
 {
     requireEnvelopesHeader();
     if (number.trimmed().isEmpty())
@@ -131,8 +131,8 @@ QCoro::Task<> PalletLoadPreLoadViewModel::OnProcessPalletCommand(QString number,
         co_await ValidateLoadPallet(number);
     else if (!co_await PreloadPallet(number))
         co_return; // the camera would hide why
-    if (entry == Scanned && Settings::BatchScanningPalletPreload())
-        Q_EMIT batchModeScanning();
+    if (!label.isEmpty() && Settings::BatchScanningPalletPreload())
+        Q_EMIT batchModeScanning(label);
 }
 
 /// Puts it on the envelope, or takes it off when it is there. False when the server hasn't confirmed that.

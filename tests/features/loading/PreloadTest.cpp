@@ -528,7 +528,8 @@ TEST_F(Preload, TheCameraComesAgainAfterAScannedPalletButNotAfterATypedOne)
     enter("txtPallet", "15000001");
     EXPECT_EQ(camera.size(), 0);
     scanPallet("15000002");
-    EXPECT_EQ(camera.size(), 1);
+    ASSERT_EQ(camera.size(), 1);
+    EXPECT_TRUE(camera[0][0].toString().endsWith("15000002")) << "which is still in sight";
 }
 
 TEST_F(Preload, TheListOfPalletsOpensAndANoteIsPrintedAgain)

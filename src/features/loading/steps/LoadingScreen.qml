@@ -27,8 +27,8 @@ WorkScreen {
         value: root.isLying
     }
     Connections {
-        function onBatchModeScanning() {
-            root.page.OnScannerTypeTapped();
+        function onBatchModeScanning(label: string) {
+            root.page.OnScannerTypeTapped(label);
         }
 
         target: root.vm
