@@ -49,7 +49,9 @@ QCoro::Task<bool> PalletValidatorViewModel::ChangePalletStatus(Header pallet)
     pallet.Pallet_Status = "Carded";
     *m_current = pallet;
     setPalletStatus(pallet.Pallet_Status);
-    if (m_DestPalletNumber.isEmpty() || m_DestPalletNumber == pallet.PalletNumber)
+    if (m_DestPalletNumber == pallet.PalletNumber)
+        setDestPalletNumber(""); // its label was scanned again, before there was a card
+    if (m_DestPalletNumber.isEmpty())
         setDestPalletCarded("Y");
     co_return true;
 }

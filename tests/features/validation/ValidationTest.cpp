@@ -367,9 +367,12 @@ TEST_F(Validation, AHandheldShowsThePanelOfTheLastScan)
 {
     shell.resize({480, 800});
     scan(full);
-    scan(full); // read twice
+    scan(full); // again, and there is no card yet
     tap("imgPrinter");
+    scan(packOf(full));
+    EXPECT_EQ(vm->getImageResult(), "");
     scan(full);
+    EXPECT_EQ(vm->getImageResult(), "valid.png");
     tap("btnTransferToCoolstore");
     EXPECT_TRUE(shows("txtPalletNumber"));
     EXPECT_EQ(device.packhouse.data()->pallet(full)->status, "Instore");
