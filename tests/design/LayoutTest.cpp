@@ -179,6 +179,21 @@ TEST(ScrollColumn, KeepsNotesInSightWhileTheyGrowAndScrollsWhenAFingerDragsThem)
     EXPECT_LT(scrolled(), atTheEnd);
 }
 
+TEST(ScrollColumn, StaysUnderTheFingerThatTapsAListAndTurnsToItForTheArrowKeys)
+{
+    Stage stage("ScrollColumn { Item { implicitHeight: 120 }\n"
+                "DataGrid { objectName: 'packs'; StackBox.preferredHeight: 160; rows: [{ Number: 1 }, { Number: 2 }]\n"
+                "GridColumn { field: 'Number' } } }",
+        {}, {300, 200});
+    const auto scrolled = [&] { return stage.root()->property("contentY").toInt(); };
+    stage.tap(stage.find("packs"), {100, 50});
+    stage.settle();
+    EXPECT_TRUE(stage.find("packs")->hasActiveFocus());
+    EXPECT_EQ(scrolled(), 0);
+    stage.press(Qt::Key_Down);
+    EXPECT_LE(stage.find("packs")->mapToScene({0, 160}).y(), 200);
+}
+
 TEST(FocusSink, HoldsTheFocusUntilSomebodyTypesAndTakesItBack)
 {
     Stage stage("StackBox { id: root; focus: true\n FocusSink { id: sink; objectName: 'sink' }\n"

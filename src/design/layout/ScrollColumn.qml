@@ -15,6 +15,9 @@ Flickable {
     property bool followsFocus: false
     /// In notes.
     readonly property rect cursor: (focusItem as TextEdit)?.cursorRectangle ?? Qt.rect(0, 0, 0, 0)
+    readonly property bool isSteered: Steering.byKeys
+    /// By the on-screen keyboard, when the height last changed.
+    property real covered: 0
 
     function toTop() {
         followsFocus = false;
@@ -26,16 +29,29 @@ Flickable {
         const place = column.mapFromItem(item, part);
         const wanted = Math.min(place.y, Math.max(contentY, place.y + place.height - height));
         // It may lie far down in a list that scrolls by itself.
-        contentY = Math.max(0, Math.min(wanted, contentHeight - height));
+        contentY = Math.max(0, Math.min(wanted, contentHeight + bottomMargin - height));
+    }
+
+    /// Then the page stays where it is, or the next tap would meet another row or tick.
+    function isRowTapped(): bool {
+        return followsFocus && !isSteered
+            && (focusItem instanceof DataGrid || focusItem.parent instanceof ToggleInput);
+    }
+
+    /// Of the empty strip that the on-screen keyboard has left below, only what is in sight remains.
+    function trimStrip() {
+        bottomMargin = Math.max(0, Math.min(bottomMargin, contentY + height - contentHeight));
     }
 
     function followFocus() {
         followsFocus = focusItem !== null && holds(focusItem);
+        if (!followsFocus)
+            bottomMargin = 0;
         revealFocus();
     }
 
     function revealFocus() {
-        if (!followsFocus)
+        if (!followsFocus || isRowTapped())
             return;
         if (focusItem instanceof TextEdit)
             reveal(focusItem, cursor);
@@ -66,9 +82,17 @@ Flickable {
     implicitWidth: column.implicitWidth
 
     onContentHeightChanged: revealFocus()
+    onContentYChanged: trimStrip()
     onCursorChanged: followFocus()
     onFocusItemChanged: followFocus()
-    onHeightChanged: revealFocus()
+    onHeightChanged: {
+        if (isRowTapped())
+            bottomMargin += covered;
+        trimStrip();
+        covered = T.ApplicationWindow.footer?.height ?? 0;
+        revealFocus();
+    }
+    onIsSteeredChanged: revealFocus()
     onMovementStarted: followsFocus = false
 
     StackBox {

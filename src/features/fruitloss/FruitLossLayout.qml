@@ -24,7 +24,6 @@ WorkScreen {
             id: entries
 
             // Where the packs stand below, the operator sees what became of a scan, and after the save the next line.
-            readonly property string scannedPack: root.vm.ScannedPack
             readonly property bool hasLine: root.vm.IsUserSelectionEnabled
 
             StarGrid.rowSpan: root.isWide ? 2 : 1
@@ -32,9 +31,13 @@ WorkScreen {
                 if (!hasLine)
                     toTop();
             }
-            onScannedPackChanged: {
-                if (scannedPack && !root.isWide)
-                    reveal(belowEntries);
+
+            Connections {
+                function onPackScanned() {
+                    if (!root.isWide)
+                        entries.reveal(belowEntries);
+                }
+                target: root.vm
             }
 
             StackBox {

@@ -392,10 +392,11 @@ void FruitLossViewModel::enterPack(const ScannedCode &code)
     if (code.isPack())
         noteOpened();
     mark({pack}, !code.isPack() || !pack->getSelected());
-    setScannedPack(""); // so that the page turns to the packs when the same label takes its mark off again
     setScannedPack(pack->PackNumber);
     if (code.isPack())
         setSeqNumber(QString::number(pack->SeqNumber));
+    if (!AboutScan::current().number.isEmpty())
+        Q_EMIT packScanned();
 }
 
 void FruitLossViewModel::SelectDeselectAllPacks(bool value)

@@ -97,6 +97,10 @@ public:
     /// A pallet of several lines stays, for the next of them.
     Q_INVOKABLE void ClearAll();
 
+Q_SIGNALS:
+    /// And so marked, or no longer. A pack that is tapped needn't be shown.
+    void packScanned();
+
 private:
     int function() const { return m_SelectedRepackType ? m_SelectedRepackType->Id : 0; }
 

@@ -43,6 +43,22 @@ struct Checklist : ScreenTest<IndustryPIPSChecklistViewModel> {
 };
 }
 
+TEST_F(Checklist, QuestionsStayUnderTheFingerWhenTheOnScreenKeyboardCloses)
+{
+    openChecklist();
+    shell.raiseKeyboard(150);
+    tap("txtTruckContainerComments");
+    const auto middleOf = [this](const QString &box) { return item(box)->mapToScene({20, 20}).toPoint(); };
+    const QPoint first = middleOf("chkContainerLockedNo"), next = middleOf("chkPointCheckCompletedNo");
+    shell.tapAt(first);
+    shell.raiseKeyboard(0);
+    settle();
+    shell.tapAt(next);
+    settle();
+    EXPECT_TRUE(isTicked("chkContainerLockedNo"));
+    EXPECT_TRUE(isTicked("chkPointCheckCompletedNo"));
+}
+
 TEST_F(Checklist, AnswersAreSavedAndShownAgain)
 {
     openChecklist();

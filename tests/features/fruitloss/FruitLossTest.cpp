@@ -118,6 +118,9 @@ TEST_F(FruitLoss, WhatWasEnteredForALineIsBookedWithNoOther)
 TEST_F(FruitLoss, HandheldShowsWhatAScanDidAndAfterTheSaveTheLines)
 {
     take("14000001", "10021");
+    scan("14000001000001");
+    EXPECT_EQ(alert().message, "Invalid Pack Number.");
+    EXPECT_TRUE(isInSight(*this, "txtPallet")) << "turned to the packs, though the scan did nothing";
     scan("14000001000008");
     EXPECT_TRUE(isInSight(*this, "chkSelectAllPacks"));
     EXPECT_TRUE(isInSight(*this, "txtFruitPiecesLoss"));
@@ -321,6 +324,22 @@ TEST_F(FruitLoss, OnATabletSequencesAreTypedInARow)
     EXPECT_TRUE(isUnused("1400000")) << "a misread label is no sequence";
     enter("5");
     EXPECT_TRUE(shows("Scanned 3 of 11"));
+}
+
+TEST_F(FruitLoss, PacksStayUnderTheFingerWhenTheOnScreenKeyboardCloses)
+{
+    take("14000001", "10011");
+    shell.raiseKeyboard(150);
+    tap("txtSeqNumber");
+    const QPoint first = item("gridLossPacks")->mapToScene({100, 50}).toPoint();
+    shell.tapAt(first);
+    shell.raiseKeyboard(0);
+    settle();
+    shell.tapAt(first + QPoint(0, 41));
+    settle();
+    EXPECT_EQ(rows("gridLossPacks").first(2), QStringList({"1 | 14000001000001 | true", "2 | 14000001000002 | true"}));
+    save();
+    EXPECT_TRUE(isInSight(*this, "txtPallet"));
 }
 
 TEST_F(FruitLoss, MarksBelongToTheirLineAndPallet)
