@@ -108,6 +108,8 @@ StackBox {
                 title: "Pallet Lines"
 
                 DataGrid {
+                    readonly property var source: panel.vm.SelectedSourcePallet?.PalletNumber
+
                     StackBox.expand: true
                     objectName: "grdSourcePalletLine"
                     resizableColumns: true
@@ -121,6 +123,7 @@ StackBox {
                     selectionMode: DataGrid.Single
                     sortable: true
                     onSelected: row => panel.vm.SelectedSourcePalletLine = row
+                    onSourceChanged: scrollToPlace(0, false) // where its lines stand
 
                     GridColumn { field: "Packrun"; header: "Packrun"; sizer: GridColumn.Fill }
                     GridColumn { field: "Packs"; header: "Packs"; width: 80 }

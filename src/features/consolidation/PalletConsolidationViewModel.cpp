@@ -93,6 +93,9 @@ QCoro::Task<> PalletConsolidationViewModel::OnPallet_Scanned(QString number)
 void PalletConsolidationViewModel::SourcePalletNumber_ChangedCommand()
 {
     setSourcePalletNumber(m_SelectedSourcePallet ? m_SelectedSourcePallet->PalletNumber : "");
+    if (m_SelectedSourcePalletLine && m_SelectedSourcePalletLine->PalletNumber != getSourcePalletNumber())
+        setSelectedSourcePalletLine({}); // it goes out of sight
+    showSourceLines();
     if (m_SelectedSourcePallet && m_SelectedSourcePallet->PalletNumber != m_lastSource.PalletNumber)
         takeLabelsAndMaterialOf(m_SelectedSourcePallet->Header);
 }
@@ -138,6 +141,17 @@ void PalletConsolidationViewModel::ValidateOption() const
     ReworkReference::validate(getReference(), {ReworkReference::Digits, ReworkReference::Number});
 }
 
+/// A tablet has room for few: those of the selected source come first.
+void PalletConsolidationViewModel::showSourceLines()
+{
+    QList<Line> lines = m_plan.sourceLines();
+    const QString source = m_SelectedSourcePallet ? m_SelectedSourcePallet->PalletNumber : "";
+    std::ranges::stable_partition(lines, [&](const Line &line) { return line.PalletNumber == source; });
+    const Optional<Line> selected = sameLineAmong(lines, m_SelectedSourcePalletLine);
+    showInPlace(m_SourcePalletLineCollection, lines);
+    setSelectedSourcePalletLine(selected);
+}
+
 void PalletConsolidationViewModel::RecountScannedPacks()
 {
     QList<PalletdataHeaderWithDryMatter> sources;
@@ -150,10 +164,7 @@ void PalletConsolidationViewModel::RecountScannedPacks()
         setSelectedSourcePallet(
             firstWith(sources, &PalletdataHeaderWithDryMatter::PalletNumber, m_SelectedSourcePallet->PalletNumber));
 
-    const QList<Line> lines = m_plan.sourceLines();
-    const Optional<Line> selected = sameLineAmong(lines, m_SelectedSourcePalletLine);
-    showInPlace(m_SourcePalletLineCollection, lines);
-    setSelectedSourcePalletLine(selected);
+    showSourceLines();
     showInPlace(m_DestLinesGroupBy, m_plan.movedLines());
 
     showWork(m_plan.stagedPacks());

@@ -67,6 +67,7 @@ private:
     bool awaitsDestination() const override;
     QCoro::Task<> OnPallet_Scanned(QString number) override;
     void ValidateOption() const;
+    void showSourceLines();
     /// Shows what follows from the plan and the destination. Comes after every change of either.
     void RecountScannedPacks();
 

@@ -103,7 +103,8 @@ QCoro::Task<> PalletConsolidationViewModel::OnSourcePalletNumber_Removed(QString
         co_return;
     m_plan.removeSource(palletNumber);
     m_packs.beginEntry();
-    selectSource(m_plan.sources().value(0).number());
+    const QString selected = m_SelectedSourcePallet ? m_SelectedSourcePallet->PalletNumber : "";
+    selectSource(m_plan.source(selected) ? selected : m_plan.sources().value(0).number());
 }
 
 void PalletConsolidationViewModel::selectSource(const QString &palletNumber)

@@ -89,8 +89,9 @@ struct RandomWork : Saving {
             step();
 
         QStringList shownSources;
-        for (const auto &source : vm->getSourcePalletCollection())
-            shownSources << source.PalletNumber;
+        for (const Line &line : vm->getSourcePalletLineCollection())
+            if (!shownSources.contains(line.PalletNumber))
+                shownSources << line.PalletNumber;
         const QStringList left = sourceLines();
         const QString destination = text("txtDestPallet");
         int fruit = 0;

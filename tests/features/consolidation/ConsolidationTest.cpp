@@ -5,6 +5,22 @@
 #include <QJsonDocument>
 #include <QJsonObject>
 
+TEST_F(Consolidation, TheLinesOfTheSelectedSourceComeFirst)
+{
+    scanAll({"24000001", "24000011", "24000002"});
+    EXPECT_EQ(vm->getSourcePalletLineCollection().first().PalletNumber, "24000002");
+    choose("gridSourcePallet", "24000001");
+    EXPECT_EQ(vm->getSourcePalletLineCollection().first().PalletNumber, "24000001");
+    tapLine(0);
+    choose("gridSourcePallet", "24000002");
+    tap("btnMove");
+    EXPECT_EQ(alert(), invalid("Please select which source pallet line to move."));
+    tapLine(0);
+    swipe("gridSourcePallet", "24000001", "Delete");
+    tap("btnMove");
+    EXPECT_EQ(movedLines().size(), 1) << "the selected source and its line stay";
+}
+
 TEST_F(Consolidation, ThreeSourcesBecomeANewPallet)
 {
     Settings::setPalletConsolidationAutoPrintOnFullPalletBaseLabel(true);
@@ -26,14 +42,14 @@ TEST_F(Consolidation, ThreeSourcesBecomeANewPallet)
     scanAll({"24000001000001", "24000001000004", "00000000000000000024000002000001", "24000006000001"});
     scan("24000001000008"); // a part pack
     enter("txtSeqNo", "9");
-    moveLine(6);
-    moveFruit(4, 40);
+    moveLine(0);
+    moveFruit(5, 40);
     swipe("gridSourcePallet", "24000006", "Delete");
     EXPECT_EQ(alert("Yes").message,
         "Not saved: what you moved off pallet 24000006.\n\nGo on with its removal without saving?");
 
     const QStringList left{
-        "10011 | 1 | 0", "10012 | 2 | 5", "10031 | 0 | 0", "10011 | 3 | 0", "10021 | 2 | 26", "10041 | 0 | 0"};
+        "10041 | 0 | 0", "10011 | 1 | 0", "10012 | 2 | 5", "10031 | 0 | 0", "10011 | 3 | 0", "10021 | 2 | 26"};
     EXPECT_EQ(sourceLines(), left);
     EXPECT_EQ(movedLines(),
         (QStringList{"10011 | 2 | 0 | 24000001", "10011 | 1 | 0 | 24000002", "10031 | 0 | 25 | 24000001",
@@ -49,7 +65,7 @@ TEST_F(Consolidation, ThreeSourcesBecomeANewPallet)
     EXPECT_EQ(alert(), moved);
     tap("Print");
     EXPECT_EQ(alert().title, "Printing");
-    EXPECT_EQ(bookedLines({"24000001", "24000002", "24000003"}), left);
+    EXPECT_EQ(bookedLines({"24000003", "24000001", "24000002"}), left);
     EXPECT_EQ(bookedLines({"24000006"}), QStringList{"10021 | 4 | 0"});
     EXPECT_EQ(bookedPacks(made), packs);
     const auto prints = books()->prints;
@@ -115,8 +131,8 @@ TEST_F(Consolidation, ClearingAnUnfinishedSaveShowsWhatWasBooked)
     EXPECT_EQ(alert("Keep").message, "Not saved: packs whose save was not confirmed.");
     tap("btnClear");
     alert("Clear");
-    EXPECT_EQ(sourceLines(), bookedLines({"24000002", "24000001"}));
-    EXPECT_EQ(sourceLines().value(0), "10011 | 3 | 0");
+    EXPECT_EQ(sourceLines(), bookedLines({"24000001", "24000002"}));
+    EXPECT_EQ(sourceLines().value(3), "10011 | 3 | 0");
     EXPECT_EQ(progress(), "35%, 7 of 20, 0");
 }
 
@@ -506,7 +522,7 @@ TEST_F(Consolidation, PacksAreFoundOnAllSourcesAndTakenBackExactly)
     scanAll({"24000001", "24000001000001"});
     EXPECT_EQ(alert(), invalid("Please select destination pallet to proceed."));
     scanAll({"24000011", "24000002", "24000001000001"});
-    const QStringList first = bookedLines({"24000001", "24000002"});
+    const QStringList first = bookedLines({"24000002", "24000001"});
     const QStringList before = sourceLines() + movedLines() << progress();
 
     scanAll({"24000001000008", "24000001000008"});
