@@ -104,20 +104,15 @@ StackBox {
             return row => tab.vm.FilterRecords(row);
         }
         frozenColumns: 2
+        rowStyle: row => row.IsSelected ? Theme.gridActiveRowColor : undefined
         rows: tab.vm.Transactions
-        selectedItems: tab.vm.SelectedPacks
-        selectionMode: DataGrid.Multiple
         sortable: true
-        onSelected: tab.vm.SelectedPacks = selectedItems
-
-        GridColumn {
-            editable: true
-            field: "IsSelected"
-            kind: GridColumn.Check
-            sortable: false
-            width: 50
-            onEdited: tab.vm.OnRefresh_PackCount()
+        onTapped: row => {
+            row.IsSelected = !row.IsSelected;
+            tab.vm.OnRefresh_PackCount();
         }
+
+        GridColumn { field: "IsSelected"; kind: GridColumn.Check; sortable: false; width: 50 }
         GridColumn { header: AppResources.Seq__; field: "Sequence"; width: 70 }
         GridColumn { header: AppResources.Pack_No; field: "PackNumber"; minimumWidth: 150; sizer: GridColumn.Fill }
         GridColumn { header: AppResources.Packrun; field: "Packrun"; minimumWidth: 120 }
