@@ -150,9 +150,11 @@ QCoro::Task<> PalletTemperatureViewModel::LoadExistingPalletTemp()
 {
     const QList<PalletTemp_Header> headers = co_await BOPalletTemperature::GetHeaderListAsync();
     m_batchPalletAllCollection = co_await BOPalletTemperature::GetPalletListAsync();
+    const int selected = m_SelectedBatch ? m_SelectedBatch->Id : 0;
+    const auto stillThere = firstWith(headers, &PalletTemp_Header::Id, selected);
     m_HeaderList.replaceRange(headers);
     setBatchCount(m_HeaderList.size());
-    if (!setSelectedBatch(firstOf(headers)))
+    if (!setSelectedBatch(stillThere ? stillThere : firstOf(headers)))
         OnBatchSelectionChangeCommand();
 }
 

@@ -117,6 +117,7 @@ TEST_P(TemperaturesHeld, TheBooksHoldWhatWasEnteredEachBatchUnderItsOwnMaterialG
     choose("grdBatch", "ORCHARD");
     swipe("grdBatchPallet", "10000001", "Delete");
     EXPECT_TRUE(rows("grdBatch").last().startsWith("2 | ORCHARD | C2 | 1 | "));
+    EXPECT_EQ(vm->getSelectedBatch()->RoomCode, "C2") << "the next one to be deleted is of it, too";
     tap("btnClosePopup");
     tap("btnSendAll");
     EXPECT_EQ(alert(), said("Please go online and send Transaction"));
