@@ -117,7 +117,7 @@ QString OperatorSteps::missedInWords() const
 QCoro::Task<bool> OperatorSteps::askToStayWith(QString open)
 {
     const auto keep = m_page.shared_from_this();
-    const bool isThatOne = open.split(' ').contains(m_missed.label()); // whatever was told of it
+    const bool isThatOne = open.split(' ').contains(m_missed.label(), Qt::CaseInsensitive); // whatever was told of it
     if (isThatOne || m_missed.doubt() == MissedLabel::IsMeant)
         co_return true;
     if (m_missed.doubt() == MissedLabel::IsNotMeant) {

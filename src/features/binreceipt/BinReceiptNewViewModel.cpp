@@ -104,13 +104,13 @@ bool BinReceiptNewViewModel::HandleScan(const QString &text)
 {
     const AboutScan about(subjectOf(text));
     if (isLabel(text))
-        takeScan([this, text] { return OnProcessScan(text); });
+        takeScan([this, text] { return OnProcessScan(text); }, docketOn(text));
     return isLabel(text);
 }
 
 void BinReceiptNewViewModel::OnProcessEnvelope(const QString &docketNumber)
 {
-    takeScan([this, docketNumber] { return takeDocketNumber(docketNumber, Typed); });
+    takeScan([this, docketNumber] { return takeDocketNumber(docketNumber, Typed); }, docketNumber);
 }
 
 QCoro::Task<> BinReceiptNewViewModel::OnProcessScan(QString text)
@@ -170,7 +170,7 @@ QCoro::Task<bool> BinReceiptNewViewModel::finishDocket()
     if (m_bins.getBinCount() == 0)
         throw CustomException("No Bins to save.", "Docket Save");
     requireAllBins();
-    if (!co_await ValidateBinScansCentralAsync() || !co_await settlePickDate() || !co_await SaveDocketHeader(true))
+    if (!co_await ValidateBinScansCentralAsync() || !co_await SaveDocketHeader(true))
         co_return false;
     Dialogs::instance().showToast("Docket successfully saved.");
     co_return true;
@@ -222,8 +222,7 @@ void BinReceiptNewViewModel::OnProcessSendDockets()
     const auto sendAll = [this]() -> QCoro::Task<> {
         requireDocketsToSend();
         const bool isOpenAgain = getCurrentDocket().isFinalized;
-        const bool isAsSaved = unsavedWork().isEmpty() && m_bins.getBinCount() == m_form.getExpectedQty()
-            && m_bins.lastPickDate() == m_form.getPickDate();
+        const bool isAsSaved = unsavedWork().isEmpty() && m_bins.getBinCount() == m_form.getExpectedQty();
         if (isOpenAgain && isAsSaved)
             co_await GoOn();
         else if (isOpenAgain && !co_await finishDocket()) // it is sent as it was corrected

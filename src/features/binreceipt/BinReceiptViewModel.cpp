@@ -98,10 +98,13 @@ bool BinReceiptViewModel::CanOpenTab(int tab)
 bool BinReceiptViewModel::HandleScan(const QString &text)
 {
     const AboutScan about(subjectOf(text));
-    // Behind a job that may lead to the next step, it waits for its turn.
-    const bool isUsed = m_MainTabCurrentPage == ReceiptTab && (takes(text) || (getIsBusy() && isLabel(text)));
+    const QString docket = docketOn(text);
+    // Behind a job that may lead to the next step, it waits for its turn. In the wrong step a docket is refused: the
+    // bins behind its label may be of that.
+    const bool isUsed
+        = !docket.isEmpty() || (m_MainTabCurrentPage == ReceiptTab && (takes(text) || (getIsBusy() && isLabel(text))));
     if (isUsed)
-        takeScan([this, text] { return OnProcessScan(text); });
+        takeScan([this, text] { return OnProcessScan(text); }, docket);
     return isUsed;
 }
 
@@ -120,7 +123,7 @@ bool BinReceiptViewModel::takes(const QString &text) const
 QCoro::Task<> BinReceiptViewModel::OnProcessScan(QString text)
 {
     if (m_MainTabCurrentPage != ReceiptTab || !takes(text)) {
-        Utils::TellMissedScan(text);
+        Utils::TellUnusedScan(subjectOf(text).number);
     } else if (m_CurrentNavPage == HeaderPage && !isQRCode(text)) {
         co_await takeDocketNumber(text.mid(1), Label);
     } else if (m_CurrentNavPage == HeaderPage) {
@@ -188,13 +191,21 @@ QCoro::Task<> BinReceiptViewModel::NavigateOn()
     } else if (m_CurrentNavPage == ScanningPage) {
         if (!getIsCentral())
             m_form.ValidatePickDate();
-        if (!co_await (getIsCentral() ? ValidateBinScansCentralAsync() : settlePickDate()))
+        else if (!co_await ValidateBinScansCentralAsync())
+            co_return;
+        // A bin that is still to come takes the new date, and would hide that the others have another.
+        const bool mayComeMore = !getIsCentral() && m_bins.getBinCount() != m_form.getExpectedQty();
+        if (mayComeMore && !co_await settlePickDate())
             co_return;
         setCurrentNavPage(LastPage);
     } else {
         requireAllBins();
         if (!getIsCentral() && !co_await ValidateBinScansCentralAsync()) // it was left, and is open again
             co_return;
+        // Their place is asked for behind the step that ticks them off.
+        if (getCurrentDocket().IsFromOrchard && m_form.getSelectedRoom())
+            for (const BinReceipt_Bin &bin : m_bins.tickedWithoutRoom())
+                co_await m_bins.tickOff(m_form.inChosenRow(bin));
         if (co_await SaveDocketHeader(true))
             setMainTabCurrentPage(DocketsTab);
     }
@@ -209,7 +220,7 @@ void BinReceiptViewModel::OnGateSwitchChanged(bool isCentral)
 
 void BinReceiptViewModel::OnDocketCompleted(const QString &docketNumber)
 {
-    takeScan([this, docketNumber] { return takeDocketNumber(docketNumber, Typed); });
+    takeScan([this, docketNumber] { return takeDocketNumber(docketNumber, Typed); }, docketNumber);
 }
 
 void BinReceiptViewModel::OnDocketEdit()
@@ -229,6 +240,7 @@ QCoro::Task<> BinReceiptViewModel::edit(int receiptId)
     if (const auto whole = co_await BOBinReceipt::ReopenDocket(receiptId)) {
         m_work.end();
         show(*whole);
+        *m_isOpenAgain = whole->bins.size() == whole->docket.ExpectedQty;
         setMainTabCurrentPage(ReceiptTab);
     }
     co_await ReloadDockets();

@@ -44,9 +44,9 @@ BinReceiptWork::BinReceiptWork(BinReceiptRules rules)
         [this](const std::exception_ptr &error) { RaiseOnError(error, false); });
 }
 
-void BinReceiptWork::takeScan(Job job)
+void BinReceiptWork::takeScan(Job job, const QString &docket)
 {
-    enqueue([job]() -> QCoro::Task<> {
+    const auto tellingRefusals = [job]() -> QCoro::Task<> {
         try {
             co_await job();
         } catch (const CustomException &refusal) {
@@ -56,7 +56,8 @@ void BinReceiptWork::takeScan(Job job)
             AudioService::PlayDefaultRingtone();
             launch(nullptr, [error = std::current_exception()] { return tellOperator(error, "Error"); });
         }
-    });
+    };
+    enqueue(tellingRefusals, {.opens = docket});
 }
 
 void BinReceiptWork::takeTap(Job job, JobOptions options)
@@ -127,8 +128,10 @@ QCoro::Task<> BinReceiptWork::resumeDocket()
 {
     if (m_IsCentral || CheckIfDocketSaved() || !m_form.getDocketNumber().isEmpty() || !unsavedWork().isEmpty())
         co_return;
-    if (const auto open = co_await BOBinReceipt::GetFirstDocket(); open && !open->bins.isEmpty())
+    if (const auto open = co_await BOBinReceipt::GetFirstDocket(); open && !open->bins.isEmpty()) {
         show(*open);
+        m_form.keepSite();
+    }
 }
 
 QString BinReceiptWork::unsavedWork() const
@@ -141,7 +144,10 @@ QString BinReceiptWork::unsavedWork() const
     if (entered.ReceivedDate.date() == m_CurrentDocket.ReceivedDate.date())
         entered.ReceivedDate = m_CurrentDocket.ReceivedDate; // it takes the present time
     const bool isBegun = CheckIfDocketSaved() || entered.ExpectedQty > 0 || !m_form.getDocketNotes().isEmpty();
-    return isBegun && entered != m_CurrentDocket ? "what you entered for the docket" : QString();
+    // On any other docket they are for the next bin, or already for the next truck.
+    const bool isCorrected
+        = (m_CurrentDocket.isFinalized || *m_isOpenAgain) && (hasOtherPickDate() || hasOtherPickGang());
+    return isCorrected || (isBegun && entered != m_CurrentDocket) ? "what you entered for the docket" : QString();
 }
 
 void BinReceiptWork::beginDay()
@@ -215,7 +221,7 @@ QCoro::Task<bool> BinReceiptWork::SaveDocketHeader(bool finalize)
     docket.isFinalized |= finalize;
     // Else it is open for the bins that it lacks.
     const bool isDone = docket.isFinalized && m_bins.getBinCount() == docket.ExpectedQty;
-    if (isDone && !co_await settlePickGang())
+    if (isDone && (!co_await settlePickDate() || !co_await settlePickGang()))
         co_return false;
     co_await store(docket);
     if (isDone)
@@ -239,11 +245,17 @@ void BinReceiptWork::requireAllBins() const
             ValidationError);
 }
 
+bool BinReceiptWork::hasOtherPickDate() const
+{
+    return m_bins.lastPickDate().value_or(m_form.getPickDate()).date() != m_form.getPickDate().date();
+}
+
 QCoro::Task<bool> BinReceiptWork::settlePickDate()
 {
-    const DateTime chosen = m_form.getPickDate(), booked = m_bins.lastPickDate().value_or(chosen);
-    if (booked.date() == chosen.date())
+    if (!hasOtherPickDate())
         co_return true;
+    m_form.ValidatePickDate();
+    const DateTime chosen = m_form.getPickDate(), booked = *m_bins.lastPickDate();
     const auto isMeant = co_await Dialogs::instance().choose(
         QString("The last bins have the pick date %1.\n\nDo you want to change it to %2?")
             .arg(booked.format("d MMMM"), chosen.format("d MMMM")),
@@ -255,13 +267,19 @@ QCoro::Task<bool> BinReceiptWork::settlePickDate()
     co_return isMeant.has_value();
 }
 
-QCoro::Task<bool> BinReceiptWork::settlePickGang()
+bool BinReceiptWork::hasOtherPickGang() const
 {
     const QString booked = m_bins.onlyPickGang();
     const QString chosen = m_form.getSelectedPickingGang() ? m_form.getSelectedPickingGang()->Lookup : "";
     const bool isOfOrchard = m_CurrentDocket.IsFromOrchard || !m_ValidBinLot.isEmpty(); // or of the bin card
-    if (isOfOrchard || booked.isEmpty() || chosen.isEmpty() || chosen == booked || chosen == *m_settledGang)
+    return !isOfOrchard && !booked.isEmpty() && !chosen.isEmpty() && chosen != booked && chosen != *m_settledGang;
+}
+
+QCoro::Task<bool> BinReceiptWork::settlePickGang()
+{
+    if (!hasOtherPickGang())
         co_return true;
+    const QString booked = m_bins.onlyPickGang(), chosen = m_form.getSelectedPickingGang()->Lookup;
     const int count = m_bins.getBinCount();
     const QString bins = count == 1 ? "The bin has" : QString("All %1 bins have").arg(count);
     const auto isMeant = co_await Dialogs::instance().choose(

@@ -76,7 +76,8 @@ protected:
     explicit BinReceiptWork(BinReceiptRules rules);
 
     /// In turn. What goes wrong is told, but the next scan doesn't wait until the operator has read it.
-    void takeScan(Job job);
+    /// What comes after a docket that was refused may be meant for that one.
+    void takeScan(Job job, const QString &docket = {});
     /// For a button: a second tap does nothing, and a refusal is an alert whatever the options say.
     void takeTap(Job job, JobOptions options = {.onFailure = JobOptions::ErrorPage});
 
@@ -113,8 +114,8 @@ protected:
     /// Asks when bins of a central docket were never ticked off, in whatever way it has come back on screen.
     QCoro::Task<bool> ValidateBinScansCentralAsync();
 
-    /// Only what names another docket: a bin whose label was misread is scanned again.
-    bool mayOpen(const QString &label) const override;
+    /// What names a docket is always taken, and a bin whose label was misread is scanned again.
+    bool mayOpen(const QString &) const override { return false; }
 
     /// Whether the first character is this prefix, and not the whole text: an empty or a longer prefix marks nothing.
     static bool isMarked(const QString &text, const QString &prefix)
@@ -123,6 +124,8 @@ protected:
     }
     /// What alerts about a label name it by: nobody reads a QR code.
     static AboutScan::Subject subjectOf(const QString &scan);
+    /// Empty for a label that names none.
+    static QString docketOn(const QString &label);
     static bool isQRCode(const QString &text) { return text.contains("yard_number", Qt::CaseInsensitive); }
     /// Of a bin, a docket, a gang, a trucking company or a whole load.
     static bool isLabel(const QString &text);
@@ -163,6 +166,8 @@ protected:
     /// But those of another system or site, which wait for that. However it ends, the list is read again.
     QCoro::Task<> sendDockets();
 
+    /// A handheld takes a docket that was finished off the list while it is corrected.
+    Scoped<bool> m_isOpenAgain{m_work};
     const BinReceiptRules m_rules;
     const bool m_isOnSite;
     const bool m_hasCentral;
@@ -175,6 +180,8 @@ private:
     /// Asks when all bins have one picking gang and another one was chosen behind the last of them: it may be theirs.
     /// False when the operator doesn't say.
     QCoro::Task<bool> settlePickGang();
+    bool hasOtherPickDate() const;
+    bool hasOtherPickGang() const;
     QCoro::Task<> store(BinReceipt_Docket docket);
     /// Whether a number that the device doesn't know begins another docket, or corrects that of the one on screen.
     /// Nothing when that keeps its own.

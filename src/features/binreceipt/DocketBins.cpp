@@ -97,6 +97,13 @@ QCoro::Task<> DocketBins::tickOff(BinReceipt_Bin bin)
     recount();
 }
 
+QList<BinReceipt_Bin> DocketBins::tickedWithoutRoom() const
+{
+    QList<BinReceipt_Bin> bins = *m_all;
+    bins.removeIf([](const BinReceipt_Bin &bin) { return !bin.ToBeProcessed || !bin.Room.isEmpty(); });
+    return bins;
+}
+
 QCoro::Task<> DocketBins::saveEntriesOf(BinReceipt_BinLotSmy lot)
 {
     const Thrown thrown = co_await errorOf(BOBinReceipt::SaveLotEntries(lot));

@@ -41,6 +41,7 @@ public:
     /// Does nothing about a bin that is no longer on screen.
     QCoro::Task<> RemoveBin(BinReceipt_Bin bin);
     QCoro::Task<> tickOff(BinReceipt_Bin bin);
+    QList<BinReceipt_Bin> tickedWithoutRoom() const;
     /// For a row of BinLotSmys that the operator has edited. When that fails it shows what is stored again.
     QCoro::Task<> saveEntriesOf(BinReceipt_BinLotSmy lot);
 

@@ -145,7 +145,8 @@ QCoro::Task<> DocketForm::renewLists()
 
 DocketForm::Choices DocketForm::choices() const
 {
-    return {m_SelectedProduce, m_SelectedPickingGang, m_SelectedBinType, m_SelectedStoreMethod};
+    return {m_SelectedProduce, m_SelectedPickingGang, m_SelectedBinType, m_SelectedStoreMethod, m_SelectedSite,
+        m_SelectedTruckCo};
 }
 
 void DocketForm::giveBack(const Choices &own)
@@ -157,6 +158,11 @@ void DocketForm::giveBack(const Choices &own)
         setSelectedBinType(own.binType);
     if (m_SelectedStoreMethod == m_brought.storeMethod)
         setSelectedStoreMethod(own.storeMethod);
+    // Corrected on a docket of the same, they were wrong for the next one, too.
+    if (own.site && own.site != m_brought.site)
+        setSelectedSite(own.site);
+    if (own.truckCo && own.truckCo != m_brought.truckCo)
+        setSelectedTruckCo(own.truckCo);
 }
 
 void DocketForm::followProduce()
@@ -281,6 +287,13 @@ void DocketForm::choosePickingGang(const std::optional<MasterdataPickingGang> &g
 void DocketForm::keepChoices()
 {
     m_brought = {};
+    keepSite();
+}
+
+void DocketForm::keepSite()
+{
+    m_own.site.reset();
+    m_own.truckCo.reset();
 }
 
 void DocketForm::clearChoices()
@@ -324,6 +337,8 @@ void DocketForm::showHeader(const BinReceipt_Docket &docket)
     setSelectedSite(m_lists.GetProductionFacilityForCode(docket.ReceivingSite));
     const auto offered = firstWith(m_TruckCos, &MasterdataTruckCompanies::Code, docket.TruckingCompany);
     setSelectedTruckCo(offered ? offered : m_lists.GetTruckCoForCode(docket.TruckingCompany));
+    m_brought.site = m_SelectedSite;
+    m_brought.truckCo = m_SelectedTruckCo;
     setReceivedDate(docket.ReceivedDate);
     setExpectedQty(docket.ExpectedQty);
     setTemperatureMin(docket.TempMin);
@@ -487,9 +502,9 @@ BinReceipt_Docket DocketForm::withFirstBin(BinReceipt_Docket docket) const
 
 BinReceipt_Bin DocketForm::inChosenRow(BinReceipt_Bin bin) const
 {
-    if (m_SelectedRoom && m_SelectedRow) {
+    if (m_SelectedRoom && (m_SelectedRow || !m_rules.bins.needsRow)) {
         bin.Room = m_SelectedRoom->RoomCode;
-        bin.Row = m_SelectedRow->RowCode;
+        bin.Row = m_SelectedRow ? m_SelectedRow->RowCode : "";
     }
     return bin;
 }

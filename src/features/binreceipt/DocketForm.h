@@ -37,6 +37,8 @@ class DocketForm : public QObject
         Optional<MasterdataPickingGang> gang;
         Optional<MasterdataBinType> binType;
         Optional<MasterdataStorageMethod> storeMethod;
+        Optional<MasterdataProductionFacility> site;
+        Optional<MasterdataTruckCompanies> truckCo;
     };
     /// The operator's own, while a docket is on screen that has brought others, and what it has brought.
     Choices m_own, m_brought;
@@ -115,6 +117,8 @@ public:
     void show(const WholeDocket &whole);
     /// From now on those of the docket on screen count as the operator's own.
     void keepChoices();
+    /// Only its site and trucking company do.
+    void keepSite();
     void showHeader(const BinReceipt_Docket &docket);
     /// Answers the first of the bin's codes that the masterdata lacks, as the operator calls it.
     QString takeChoicesOf(const BinReceipt_Bin &bin);
@@ -136,7 +140,7 @@ public:
     /// The docket with what its first bin is to take, or the next that is ticked off, so that the page may be left
     /// before that is scanned.
     BinReceipt_Docket withFirstBin(BinReceipt_Docket docket) const;
-    /// A downloaded bin in the room and row that are chosen, if both are.
+    /// A downloaded bin in the room and row that are chosen. Where a room needs one, only if both are.
     BinReceipt_Bin inChosenRow(BinReceipt_Bin bin) const;
     /// A bin with the choices that VerifyBinData has passed.
     BinReceipt_Bin InitializeBin(const QString &number, const QString &lot) const;

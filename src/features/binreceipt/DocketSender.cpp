@@ -29,17 +29,39 @@ QStringList takenBinsIn(const wire::WsResponseModel &answer)
     return QVariant(QJsonDocument::fromJson(answer.WsResult.content()).array().toVariantList()).toStringList();
 }
 
-/// How many of its bins the central system lacks of this docket. Throws when it doesn't say.
-QCoro::Task<qsizetype> countMissing(WholeDocket whole)
+/// What an operator corrects on a docket.
+struct Entries {
+    QString site, truckCo;
+    /// The gang and the day of each bin.
+    QMap<QString, std::pair<QString, QDate>> picks;
+    bool operator==(const Entries &) const = default;
+};
+
+Entries entriesIn(const wire::BinReceipt &receipt)
 {
-    const auto answer = co_await BinReceiptClient().GetDocketDetailsAsync(whole.docket.DocketNumber);
+    Entries entries{receipt.ProposedSiteCode, receipt.TruckingCompanyCode};
+    for (const wire::BinReceiptBin &bin : receipt.Bins)
+        entries.picks[bin.BinNumber] = {bin.PickGangCode, bin.PickDate.toQDate()};
+    return entries;
+}
+
+struct Arrival {
+    /// How many of the docket's bins the central system lacks.
+    qsizetype missing = 0;
+    /// The docket was corrected since.
+    bool isOutdated = false;
+};
+
+/// Throws when the central system doesn't say.
+QCoro::Task<Arrival> arrivalOf(wire::BinReceipt receipt)
+{
+    const auto answer = co_await BinReceiptClient().GetDocketDetailsAsync(receipt.DocketNumber);
     if (!answer.ErrorMessage.trimmed().isEmpty())
         throw Exception(answer.ErrorMessage);
-    QSet<QString> there;
-    for (const wire::BinReceiptBin &bin : answer.Data.as<wire::BinReceipt>().Bins)
-        there << bin.BinNumber;
-    co_return std::ranges::count_if(
-        whole.bins, [&](const BinReceipt_Bin &bin) { return !there.contains(bin.BinNumber); });
+    const Entries there = entriesIn(answer.Data.as<wire::BinReceipt>()), here = entriesIn(receipt);
+    const auto missing
+        = std::ranges::count_if(here.picks.keys(), [&](const QString &bin) { return !there.picks.contains(bin); });
+    co_return Arrival{missing, there != here};
 }
 }
 
@@ -130,13 +152,14 @@ QCoro::Task<> DocketSender::takeOff(BinReceipt_Docket docket, QStringList takenB
 QCoro::Task<bool> DocketSender::SendToCentralAPI(WholeDocket whole)
 {
     const QString title = "Truck Docket " + whole.docket.DocketNumber;
-    std::optional<qsizetype> missing;
+    const wire::BinReceipt receipt = DocketRequests::receiptOf(whole);
+    std::optional<Arrival> arrival;
     const auto look = [&]() -> QCoro::Task<bool> {
-        missing = co_await countMissing(whole);
-        co_return missing == 0;
+        arrival = co_await arrivalOf(receipt);
+        co_return arrival->missing == 0;
     };
-    const auto sent = co_await askOrLook(BinReceiptClient().SetBinReceiptAsync(DocketRequests::receiptOf(whole)),
-        {.tells = Asking::Nothing}, look, [](const wire::WsResponseModel &answer) {
+    const auto sent = co_await askOrLook(BinReceiptClient().SetBinReceiptAsync(receipt), {.tells = Asking::Nothing},
+        look, [](const wire::WsResponseModel &answer) {
             return Judge::refusedUnless(answer.ErrorMessage.trimmed().isEmpty(), answer); // Result may be unset
         });
     if (sent.outcome == Verdict::Failed) {
@@ -147,11 +170,14 @@ QCoro::Task<bool> DocketSender::SendToCentralAPI(WholeDocket whole)
         co_await BOBinReceipt::DeleteDockets({whole.docket.ReceiptId});
     // Two devices may have scanned one truck.
     const QString refusal = sent.message + "\n\n"
-        + (missing ? QString("The docket that was sent lacks %1 of the bins on this device.\n"
+        + (arrival ? QString("The docket that was sent lacks %1 of the bins on this device.\n"
                              "Have them scanned at the gate before you delete it here.")
-                         .arg(*missing)
+                         .arg(arrival->missing)
                    : "Delete it here only if it was sent from this device.");
-    co_await Dialogs::instance().showMessage(sent ? DocketSent : refusal, title, "OK");
+    QString success = DocketSent;
+    if (arrival && arrival->isOutdated)
+        success += "\n\nAn earlier try has sent it. What was changed since is not part of it. Please tell the gate.";
+    co_await Dialogs::instance().showMessage(sent ? success : refusal, title, "OK");
     co_return true;
 }
 

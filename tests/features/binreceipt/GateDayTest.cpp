@@ -298,6 +298,41 @@ TYPED_TEST(GateDay, AGangThatIsScannedBehindTheLastBinIsAskedAboutOnceTheDocketI
     EXPECT_EQ(gangs.join(' '), "G2 G2 G1 G1 G2 G1 G2");
 }
 
+TYPED_TEST(GateDay, WhoeverLeavesAFinishedDocketIsAskedOnlyAboutWhatTheyHaveCorrected)
+{
+    this->begin();
+    this->saveHeader("170102", 1);
+    this->scanAll({"GG1", "1700000102", "GG2"});
+    this->back();
+    EXPECT_FALSE(this->shows(this->saves)) << "it isn't finished, and that gang is the next truck's";
+    this->begin();
+    this->toBins();
+    this->complete();
+    this->toNextDocket();
+
+    for (const QString number : {"170100", "170101"}) {
+        this->saveHeader(number, 1);
+        this->unload({"1700000" + number.last(3)});
+    }
+    this->edit("170101");
+    this->toBins();
+    const auto correct = [this](const QString &gang, int daysAgo) {
+        this->scan(gang);
+        this->vm->form()->choosePickDate(DateTime::today().addDays(-daysAgo));
+    };
+    for (const auto &[gang, daysAgo] : {std::pair("GG2", 0), std::pair("GG1", 1)}) {
+        correct(gang, daysAgo);
+        this->back();
+        EXPECT_EQ(this->alert("Keep").message, "Not saved: what you entered for the docket.");
+    }
+    this->edit("170100");
+    EXPECT_TRUE(this->leaveQuestion().message.startsWith("Not saved: what you entered for the docket."));
+    this->toNextDocket();
+    correct("GG1", 0);
+    this->back();
+    EXPECT_FALSE(this->shows(this->saves)) << "nothing is corrected any more";
+}
+
 TYPED_TEST(GateDay, AMorningOfTwelveTrucksLeavesNoDocketOnTheDeviceAndBooksEachBinOnce)
 {
     this->begin();

@@ -142,6 +142,27 @@ TEST_F(HandheldReceipt, ABinNeedsItsChoicesAndKiwifruitARecentPickDate)
     EXPECT_EQ(Settings::StickyBinReceiptPickGang(), "GANG3");
 }
 
+TEST_F(HandheldReceipt, APickDateThatIsCorrectedWhileABinIsMissingIsThatOfAllBins)
+{
+    begin();
+    enterHeader("170100", 2);
+    tap("btnNext");
+    scanAll({"GG1", "1700000101"});
+    const DateTime yesterday = DateTime::today().addDays(-1);
+    vm->form()->choosePickDate(yesterday);
+    tap("btnNext");
+    EXPECT_EQ(alert("Yes").title, "Pick Date");
+    tap("btnNext");
+    EXPECT_TRUE(alert().message.startsWith("Incomplete number of bins scanned."));
+    tap("btnPrev");
+    scan("1700000102");
+    tap("btnNext");
+    tap("btnNext");
+    EXPECT_EQ(vm->getDockets().size(), 1);
+    for (const BinReceipt_Bin &bin : Rows<BinReceipt_Bin>().list())
+        EXPECT_EQ(bin.PickDate, yesterday) << bin.BinNumber.toStdString();
+}
+
 TEST_F(HandheldReceipt, AQRCodeFillsTheHeaderAndHoldsItsLotUntilTheDocketEnds)
 {
     begin();
@@ -247,11 +268,13 @@ TEST_F(HandheldReceipt, ADocketSentOffSiteIsDownloadedTickedOffAndBookedOnSite)
     EXPECT_EQ(alert("No").title, "Bin scan validation");
     enter("txtBinNumber", "1701000202");
     tap("btnNext");
+    choose("ddlRoom", "YARD - Bin yard");
+    choose("ddlRow", "2");
     tap("btnNext");
     tap("btnSend");
     alert();
     EXPECT_EQ(booked("170200"),
-        (QStringList{"1700000201 1700 G1 WOOD CN", "1701000202 1701 G1 WOOD CN", "1700:", "1701: 13.5"}));
+        (QStringList{"1700000201 1700 G1 WOOD CN YARD-2", "1701000202 1701 G1 WOOD CN YARD-2", "1700:", "1701: 13.5"}));
     EXPECT_EQ(books().central.last().processedBy, "anna");
 }
 
@@ -387,9 +410,14 @@ TEST_F(HandheldReceipt, BinsBehindTheNextTrucksLabelAreNotBookedOnTheDocketBefor
     tap("btnNext");
     scanAll({"GG1", "1700000101", "17000001", "1700000102"});
     EXPECT_EQ(binsOnScreen().size(), 2) << "a bin that was misread is no next truck";
-    scanAll({"D170101", "1700000201"});
-    EXPECT_EQ(alert("No").message, "Go on with docket 170100?\n\nD170101 was not used.");
+    for (const QString &label : {QString("D170101"), binCard({{"trucking_docket", "170101"}})}) {
+        tap("txtBinNumber"); // which would take whatever the page leaves
+        scanAll({label, "1700000201"});
+        EXPECT_EQ(alert("No").message, "Go on with docket 170100?\n\n170101 was not used.");
+    }
     EXPECT_EQ(binsOnScreen().size(), 2);
+    scanAll({"D170101", "D170100", "1700000102"});
+    EXPECT_EQ(alert("No").title, "Bin Already Scanned?") << "its own label has been scanned since";
     for (const char *isNextTruck : {"No", "Yes"}) {
         tap("btnPrev");
         scan("D170101");
@@ -403,7 +431,7 @@ TEST_F(HandheldReceipt, BinsBehindTheNextTrucksLabelAreNotBookedOnTheDocketBefor
     scanAll({"1700000201", "D170102"}); // while the page asks whether the bin is to be removed
     alert("No");
     scan("1700000202");
-    EXPECT_EQ(alert("No").message, "Go on with docket 170101?\n\nD170102 was not used.");
+    EXPECT_EQ(alert("No").message, "Go on with docket 170101?\n\n170102 was not used.");
 }
 
 TEST_F(HandheldReceipt, AnAutomaticNumberIsForTheNextTruckAlone)

@@ -162,20 +162,47 @@ TEST_F(TabletReceipt, ADocketWhoseClaimGotNoAnswerIsTakenAllTheSame)
     EXPECT_EQ(vm->scanned()->getBinLotSmys().size(), 2);
 }
 
-TEST_F(HandheldReceipt, OffSiteARefusedDocketThatHasArrivedIsDoneWith)
+TEST_F(HandheldReceipt, OffSiteARefusedDocketThatHasArrivedIsDoneWithButForItsCorrections)
 {
     Settings::setAPIType(Constants::eAPIType::OffSite);
     begin();
-    finishDocket("170200", {"1700000201"});
-    device.packhouse.order(AtSite + "/SetBinReceipt", Fault::storedThenHangUp());
-    device.packhouse.order(AtSite + "/GetDocketDetails", Fault::answer(500));
-    tap("btnSend");
-    EXPECT_TRUE(readErrorPage(*this).startsWith("Truck Docket 170200: "));
+    const auto sendUnanswered = [this](const QString &docket) {
+        finishDocket(docket, {docket + "0201"});
+        device.packhouse.order(AtSite + "/SetBinReceipt", Fault::storedThenHangUp());
+        device.packhouse.order(AtSite + "/GetDocketDetails", Fault::answer(500));
+        tap("btnSend");
+        EXPECT_TRUE(readErrorPage(*this).startsWith("Truck Docket " + docket + ": "));
+    };
+    const auto correctGang = [this](const QString &gang) {
+        choose("docketsListView", vm->getDockets()[0].DocketNumber);
+        tap("btnEdit");
+        tap("btnNext");
+        choose("ddlPickGang", gang);
+        tap("btnNext");
+        tap("btnNext");
+    };
+    const auto sendAgain = [this] {
+        tap("btnSend");
+        const Told sent = alert();
+        EXPECT_EQ(rowsOnDevice(), 0);
+        choose("tabHdr", "Bin Receipts");
+        return sent;
+    };
+
+    sendUnanswered("170200");
     reopen("BinReceiptView");
     alert();
-    tap("btnSend");
-    EXPECT_EQ(alert(), (Told{"Truck Docket 170200", "Docket data successfully sent."}));
-    EXPECT_EQ(rowsOnDevice(), 0);
+    EXPECT_EQ(sendAgain(), (Told{"Truck Docket 170200", "Docket data successfully sent."}));
+    sendUnanswered("170201");
+    correctGang("GANG1"); // as it was
+    EXPECT_EQ(sendAgain(), (Told{"Truck Docket 170201", "Docket data successfully sent."}));
+    sendUnanswered("170202");
+    correctGang("GANG2");
+    alert("Yes");
+    EXPECT_EQ(sendAgain(),
+        (Told{"Truck Docket 170202",
+            "Docket data successfully sent.\n\nAn earlier try has sent it. What was changed since is not part of it. "
+            "Please tell the gate."}));
 }
 
 TEST_F(HandheldReceipt, OffSiteTheSecondDeviceOnATruckIsNotToldToDeleteItsBins)

@@ -356,6 +356,7 @@ TEST_F(TabletReceipt, WhatADocketHasBroughtEndsWithItAndWhatWasChosenOnItStays)
     tap("btnSaveDocket");
     choose("ddlStoreMethod", "Controlled atmosphere");
     finishDocket("170101", {"1700000102"});
+    choose("ddlSite", "Hillside Packhouse");
     const QStringList own{"KIWI", "GANG1", "WOOD", "CA"}, withItsGang{"KIWI", "GANG3", "WOOD", "CA"};
 
     tap("switchOnSite");
@@ -380,6 +381,42 @@ TEST_F(TabletReceipt, WhatADocketHasBroughtEndsWithItAndWhatWasChosenOnItStays)
     choose("ddlPickGang", "GANG1");
     addBin("GG3", "1700000104"); // it had that gang already
     EXPECT_EQ(chosen(), withItsGang);
+    EXPECT_EQ(vm->form()->getSelectedSite()->Code, "HILL");
+}
+
+TEST_F(TabletReceipt, ASiteThatIsCorrectedStaysForTheNextTruckIfThatWouldHaveHadTheWrongOne)
+{
+    begin();
+    finishDocket("170100", {"1700000101"});
+    const auto afterCorrection = [&](const QString &site) {
+        scan("D170100");
+        alert("Yes");
+        choose("ddlSite", site);
+        tap("btnSaveDocket");
+        return vm->form()->getSelectedSite()->Code;
+    };
+    EXPECT_EQ(afterCorrection("Hillside Packhouse"), "HILL");
+    choose("ddlSite", "Harbour Coolstore");
+    EXPECT_EQ(afterCorrection("Riverside Coolstore"), "HARB");
+    reopen("BinReceiptLandscapeView");
+    enterHeader("170101", 1);
+    tap("btnSaveHeader");
+    reopen("BinReceiptLandscapeView");
+    choose("ddlSite", "Hillside Packhouse");
+    scanAll({"GG1", "1700000102"});
+    tap("btnSaveDocket");
+    EXPECT_EQ(vm->form()->getSelectedSite()->Code, "HILL") << "of the docket that was left and not yet finished";
+
+    saveHeader("170102", 2);
+    scan("1700000103");
+    enterHeader("170103", 1);
+    choose("ddlSite", "Hillside Packhouse");
+    tap("btnSaveHeader");
+    scan("1700000104");
+    tap("btnSaveDocket");
+    scan("1700000105");
+    tap("btnSaveDocket");
+    EXPECT_EQ(vm->form()->getSelectedSite()->Code, "HARB") << "of the docket that had made way, which was the last one";
 }
 
 TEST_F(TabletReceipt, WhatAnOrchardHasChosenEndsWithItsDocketThoughThePageWasLeft)
@@ -740,11 +777,12 @@ TEST_F(TabletReceipt, TheQRCodeOfTheNextTruckTakesNoBinsWithIt)
 {
     const QString first = binCard({{"trucking_docket", "170301"}}), second = binCard({{"trucking_docket", "170302"}});
     begin();
-    scanAll({first, "1700100001", second});
+    scanAll({first, "1700100001", second, "1700100002"});
     EXPECT_EQ(alert("No"),
         (Told{"Create New Docket",
             "It appears you are partway through scanning existing Docket 170301, 1 of 2 Bins scannned.\n"
             "Do you wish to create a new Docket?"}));
+    EXPECT_EQ(alert("No").message, "Go on with docket 170301?\n\n170302 was not used.");
     EXPECT_EQ(vm->form()->getDocketNumber(), "170301");
     scan(second);
     alert("Yes");
@@ -939,7 +977,19 @@ TEST_F(TabletReceipt, AFinishedDocketIsSentAsItWasCorrected)
     finishDocket("170101", {"1700000103"});
     scan("D170101");
     alert("Yes");
+    vm->form()->choosePickDate(DateTime::today().addDays(-1));
+    tap("btnSaveHeader");
+    EXPECT_EQ(leaveQuestion().title, "Pick Date");
+    sendAll();
+    EXPECT_EQ(alert("Yes").title, "Pick Date");
+    EXPECT_EQ(alert().message, "Bins receipted: 1");
+
+    finishDocket("170103", {"1700000106"});
+    scan("D170103");
+    alert("Yes");
     choose("ddlPickGang", "GANG2");
+    scan("D170102");
+    EXPECT_TRUE(leaveQuestion().message.startsWith("Not saved: what you entered for the docket."));
     tap("btnSaveHeader");
     EXPECT_EQ(alert("Yes").title, "Pick Gang");
 
@@ -1019,6 +1069,22 @@ TEST_F(TabletReceipt, ACentralDocketThatWasLeftIsStillTickedOff)
     scanAll({"1700000012", "1701000013"});
     EXPECT_EQ(Rows<BinReceipt_Bin>().where(&BinReceipt_Bin::ToBeProcessed, true).count(), 3);
     EXPECT_EQ(binsOnScreen().size(), 3);
+}
+
+TEST_F(TabletReceipt, BinsBehindARefusedDocketAreNotBookedOnTheCentralOneBefore)
+{
+    begin();
+    tap("switchOnSite");
+    scan("D170011");
+    alert("YES");
+    for (const char *bin : {"1700000201", "1700000202"}) {
+        scan("D170012");
+        EXPECT_EQ(alert().message, "Mismatch master data (ProductionFacility)!");
+        scan(bin);
+        EXPECT_EQ(alert("No").message, "Go on with docket 170011?\n\n170012 was not used.");
+    }
+    scanAll({"1700000011", "1700000203"});
+    EXPECT_EQ(vm->scanned()->getBinCount(), 4) << "its own bin has shown that it is meant";
 }
 
 TEST_F(TabletReceipt, ACentralDocketThatMadeWayComesBackWithItsLabel)
