@@ -2,6 +2,7 @@
 
 #include "core/Constants.h"
 #include "core/dialogs/Dialogs.h"
+#include "core/dialogs/Refusals.h"
 #include "core/errors/CustomException.h"
 #include "core/pages/TileEntry.h"
 #include "design/pages/WorkPage.h"
@@ -60,6 +61,7 @@ BinTransferViewModel::BinTransferViewModel()
     for (const auto changed :
         {&BinTransferViewModel::changedSelectedTransferType, &BinTransferViewModel::changedSelectedSiteFrom})
         connect(this, changed, this, &BinTransferViewModel::listReceivers);
+    connect(this, &BinTransferViewModel::changedDocketNumber, this, &BinTransferViewModel::noteOpened);
 }
 
 // The docket
@@ -122,7 +124,7 @@ bool BinTransferViewModel::HandleScan(const QString &text)
         ProcessAddBin(text);
         return true;
     }
-    enqueue([this, text] { return takeDocketNumber(text); });
+    enqueue([this, text] { return takeDocketNumber(text); }, {.opens = text});
     return true;
 }
 
@@ -130,12 +132,16 @@ bool BinTransferViewModel::HandleScan(const QString &text)
 QCoro::Task<> BinTransferViewModel::takeDocketNumber(QString number)
 {
     const bool replacesAnother = !m_DocketNumber.trimmed().isEmpty() && m_DocketNumber != number;
-    if (replacesAnother || (!m_BinsCollection.isEmpty() && m_DocketNumber != number))
+    const bool hasBins = !m_BinsCollection.isEmpty();
+    if (replacesAnother || (hasBins && m_DocketNumber != number))
         AudioService::PlayDefaultRingtone();
-    if (replacesAnother
-        && !co_await Dialogs::instance().confirm(
-            number + " is no bin number.\nIs it the Docket Number, in place of " + m_DocketNumber + '?', getTitle()))
+    const QString question = hasBins ? "Docket %2 with " + unsavedWork() + " isn't sent yet.\nIs %1 its right number?"
+                                     : "%1 is no bin number.\nIs it the Docket Number, in place of %2?";
+    if (replacesAnother && !co_await Dialogs::instance().confirm(question.arg(number, m_DocketNumber), getTitle())) {
+        if (hasBins)
+            RefusalsSince::note(); // the next bin may be that docket's
         co_return;
+    }
     Dialogs::instance().showToast("The Docket Number is now " + number); // its entry may be out of sight
     setDocketNumber(number);
 }
@@ -156,6 +162,8 @@ QCoro::Task<> BinTransferViewModel::addBin(QString number)
 {
     if (number.size() != FieldBinNumber::Length)
         throw CustomException("Invalid Bin Number!", getTitle());
+    if (placeOf(number) < 0 && !co_await AskToStayWith("docket " + m_DocketNumber))
+        co_return;
     if (m_BinsCollection.isEmpty())
         m_bins.begin();
     if (placeOf(number) < 0)

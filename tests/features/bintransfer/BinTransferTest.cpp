@@ -97,7 +97,8 @@ TEST_F(BinTransfer, ARefusedDocketIsCorrectedAndSent)
     picture("BinTransfer");
 
     const auto replacing = [](const QString &number) {
-        return Told{"Bin Transfer", number + " is no bin number.\nIs it the Docket Number, in place of 290001?"};
+        return Told{
+            "Bin Transfer", "Docket 290001 with 5 scanned bins isn't sent yet.\nIs " + number + " its right number?"};
     };
     sounds.clear();
     scan("290100008"); // a misread bin
@@ -132,6 +133,26 @@ TEST_F(BinTransfer, ARefusedDocketIsCorrectedAndSent)
     EXPECT_EQ(readErrorPage(*this),
         QString("Validation Failed..!!\nDocket Number is required\nSite To is required\nTruck Company is required\n"
                 "Scanned Bin is required\n"));
+}
+
+TEST_F(BinTransfer, WhenTheNextDocketIsScannedBeforeSendEachBinGoesOnItsOwn)
+{
+    fillDocket("290002");
+    scan("2901000001");
+    scan("290003");
+    scan("2901000002"); // under the question, whose answer is that this is the next truck
+    alert("No");
+    EXPECT_EQ(alert("No").message, "Go on with docket 290002?\n\n290003 was not used.");
+    scan("2901000002");
+    alert("No");
+    tap("btnSend");
+    EXPECT_EQ(alert(), saved);
+    fillDocket("290003");
+    scan("2901000002");
+    tap("btnSend");
+    EXPECT_EQ(alert(), saved);
+    EXPECT_EQ(transfers()[0]["binList"], QJsonArray{"2901000001"});
+    EXPECT_EQ(transfers()[1]["binList"], QJsonArray{"2901000002"});
 }
 
 TEST_F(BinTransfer, WhoGoesBackToTodayMeansTheNextDayToo)
