@@ -57,7 +57,9 @@ auto isRowOf(const QString &number)
 
 void PalletTransferViewModel::ProcessCreate()
 {
-    runAlone([this] { return CreateTransfer(); }, {.title = FailureTitle});
+    const QString &open = m_shown->number;
+    runAlone([this] { return CreateTransfer(); },
+        {.title = FailureTitle, .opens = open.isEmpty() ? "" : "The transfer after " + open});
 }
 
 QCoro::Task<> PalletTransferViewModel::CreateTransfer()

@@ -183,6 +183,29 @@ TEST_F(Sending, ANewTransferBehindASavedOneGetsANumberAndPalletsOfItsOwn)
     EXPECT_EQ(palletsOn("HARB2712"), QStringList{"27000002"});
 }
 
+TEST_F(Sending, WhereNewGotNoAnswerTheNextPalletsGoOntoTheSavedTransferOnlyWhenThatIsWanted)
+{
+    const QString question = "Go on with transfer %1?\n\nThe transfer after %1 was not used.";
+    createForHillside(1);
+    for (const char *saved : {"2711", "2712"}) {
+        device.packhouse.order(path("create"), Fault::answer(502));
+        EXPECT_EQ(refusalOf("btnCreate").title, "Pallet Transfer");
+        scan("27000001");
+        EXPECT_EQ(alert("No").message, question.arg(saved));
+        EXPECT_TRUE(refusalOf("btnCreate").message.endsWith("has been created"));
+    }
+    scan("27000001");
+    EXPECT_EQ(palletsOn("HARB2713"), QStringList{"27000001"});
+
+    device.packhouse.order(path("create"), Fault::answer(502));
+    tap("btnCreate");
+    alert();
+    scan("27000002");
+    alert("Yes");
+    scan("27000003");
+    EXPECT_EQ(palletsOn("HARB2713").size(), 3) << "asked once";
+}
+
 TEST_F(Sending, AnotherExternalDestinationIsSaved)
 {
     practice::addTransfer(*device.packhouse.data(), {"HARB2703", "HARB", "FARC"}, {"27000001"});
