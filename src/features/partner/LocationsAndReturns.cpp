@@ -54,6 +54,8 @@ void ReceiptTransferViewModel::LocationItemScanned(const QString &item)
 
 QCoro::Task<> ReceiptTransferViewModel::enquire(QString item, std::stop_token overtaken)
 {
+    if (item == *m_foundItem && !m_place.isAsShown()) // scanned again: the place that it had before would be saved
+        co_return;
     ClearLocationItemtData(true);
     const auto answer = co_await ask(BrenmoLogisticsClient(overtaken).BrenmoItemEnquiryAsync(item),
         {.busy = "Retrieving data for " + item + ", please wait...",

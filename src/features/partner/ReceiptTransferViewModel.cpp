@@ -19,9 +19,15 @@ ReceiptTransferViewModel::ReceiptTransferViewModel(Jobs jobs)
         if (m_SelectedFacility)
             Settings::setStickyBrenmoFacility(m_SelectedFacility->Code);
     });
-    // Those went with another paper.
-    connect(this, &ReceiptTransferViewModel::changedDocketNumber, this, [this] { m_unansweredReceipts.clear(); });
-    connect(this, &ReceiptTransferViewModel::changedTransferNumber, this, [this] { m_unansweredTransfers.clear(); });
+    // Those went with another paper, whose number is named anew.
+    connect(this, &ReceiptTransferViewModel::changedDocketNumber, this, [this] {
+        m_unansweredReceipts.clear();
+        noteOpened();
+    });
+    connect(this, &ReceiptTransferViewModel::changedTransferNumber, this, [this] {
+        m_unansweredTransfers.clear();
+        noteOpened();
+    });
 }
 
 void ReceiptTransferViewModel::Start()
@@ -98,11 +104,11 @@ void ReceiptTransferViewModel::docketScanned(const QString &number)
     enqueue(take, {.opens = number});
 }
 
-/// Dockets have no such label as packs.
+/// A docket's label is longer than an item's number, and shorter than its label.
 bool ReceiptTransferViewModel::mayOpen(const QString &label) const
 {
-    return (m_IsLocationOptionChecked || ScannedCode(label).kind != ScannedCode::PackLabel)
-        && BaseViewModel::mayOpen(label);
+    const bool isOfDocket = label.size() > ScannedCode::PalletLength && label.size() <= ScannedCode::LongestPaperLabel;
+    return (m_IsLocationOptionChecked || isOfDocket) && BaseViewModel::mayOpen(label);
 }
 
 void ReceiptTransferViewModel::GetCodeFromDescription(const QString &description)

@@ -17,8 +17,6 @@ QCoro::Task<> ReceiptTransferViewModel::saveOnce(
     ObservableList<Line> *lines, QStringList *unanswered, IsBooked isBooked, Send send, Saving saving)
 {
     for (const QString &item : QStringList(*unanswered)) {
-        if (partner::lineOf(*lines, item) < 0)
-            continue;
         const auto known = co_await ask(BrenmoLogisticsClient().BrenmoItemEnquiryAsync(item),
             {.busy = "Retrieving data for " + item + ", please wait...",
                 .title = saving.title,
@@ -28,6 +26,9 @@ QCoro::Task<> ReceiptTransferViewModel::saveOnce(
         unanswered->removeOne(item);
         if (!known || known->Data.isNull() || !isBooked(known->Data.template as<partner::EnquiryItem>()))
             continue;
+        if (partner::lineOf(*lines, item) < 0)
+            co_await Dialogs::instance().showError(
+                "Item '" + item + "' is no longer on the list, but the last try has saved it.", saving.savedTitle);
         lines->removeIf([&](const Line &line) { return line.ItemNumber == item; });
         if (m_ItemNumber == item)
             setItemNumber(""); // the next place must not bring it back
@@ -55,6 +56,8 @@ QCoro::Task<> ReceiptTransferViewModel::receive(QString item)
             setItemNumber(""); // it was removed: the next place must not bring it back
         co_return;
     }
+    if (!co_await AskToStayWith("docket " + m_DocketNumber))
+        co_return;
     if (isItemWaiting() && m_ItemNumber != item)
         co_await Dialogs::instance().showMessage(
             QString("Pallet not added to Receipt.\n'%1' was given no location.").arg(m_ItemNumber),
@@ -132,8 +135,6 @@ QCoro::Task<> ReceiptTransferViewModel::sendReceipt()
     require(!m_DocketNumber.isEmpty(), "Docket Number is required.");
     require(m_SelectedProduce.has_value(), "Produce is required.", title);
     require(m_SelectedFacility.has_value(), "Facility is required.", title);
-    if (!co_await AskToStayWith("docket " + m_DocketNumber))
-        co_return;
     const QString unsent = isItemWaiting() ? m_ItemNumber : "";
     const auto send = [this] {
         return BrenmoLogisticsClient().SendBrenmoLocationToTarselAsync(m_DocketNumber, m_SelectedProduce->Id,
@@ -177,6 +178,9 @@ void ReceiptTransferViewModel::TransferItemScanned(const QString &item)
 {
     enqueue([this, line = partner::TransferItem{item, DateTime::now()}]() -> QCoro::Task<> {
         require(!m_TransferNumber.isEmpty(), "Transfer Number is required.");
+        const bool isListed = partner::lineOf(m_TransferItems, line.ItemNumber) >= 0;
+        if (!isListed && !co_await AskToStayWith("transfer " + m_TransferNumber))
+            co_return;
         if (co_await listOutgoing(line, "Transfer"))
             setTransferItemNumber(line.ItemNumber);
     });
@@ -191,8 +195,6 @@ QCoro::Task<> ReceiptTransferViewModel::sendTransfer()
 {
     require(!m_TransferItems.isEmpty(), "No Transfer Item(s) scanned.", "Save Transfer");
     require(!m_TransferNumber.isEmpty(), "Transfer Number is required.");
-    if (!co_await AskToStayWith("transfer " + m_TransferNumber))
-        co_return;
     const auto send = [this] {
         return BrenmoLogisticsClient().LoadoutBrenmoItemAsync(
             m_TransferNumber, partner::copiesOf<wire::TransferItem>(m_TransferItems));

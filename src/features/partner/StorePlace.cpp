@@ -54,7 +54,7 @@ void StorePlace::show(const partner::EnquiryItem &item)
     if (const QString row = m_SelectedRoom ? item.szRowCode.mid(m_SelectedRoom->Code.size()) : ""; !row.isEmpty())
         takeRow(row, rowNamed(row));
     takePosition(item.szPosition.isNull() ? "" : item.szPosition, 0);
-    m_known = parts();
+    m_shown = m_known = parts();
 }
 
 partner::ReceiptItem StorePlace::lineFor(const QString &item) const

@@ -32,6 +32,8 @@ public:
 
     /// Where the store says that an item is, whether the masterdata knows that row or not.
     void show(const partner::EnquiryItem &item);
+    /// Whether it is still the one that was shown.
+    bool isAsShown() const { return parts() == m_shown; }
     /// The place was sent: only another one is news.
     void markSent() { m_known = parts(); }
     /// Whether another place was entered since it was shown or sent.
@@ -56,5 +58,5 @@ private:
     int m_columnId = 0;
     bool m_takesRoomLabels = false;
     QString m_checkedRow, m_checkedPosition;
-    QStringList m_known;
+    QStringList m_shown, m_known;
 };

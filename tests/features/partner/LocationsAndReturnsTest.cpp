@@ -80,14 +80,34 @@ TEST_F(PartnerLocations, APlaceThatWasNotSavedIsToldWhenTheNextItemComes)
     device.packhouse.order(storePath + "LocateBrenmoItem", Fault::answer(502));
     scanAll({"W-2", "S"});
     alert();
-    scan("32000112");
+    scan("32000113");
     EXPECT_EQ(notice(), QString()) << "it may have been saved";
-    scan("W-2");
+    scanAll({"32000112", "W-2"});
     back();
     EXPECT_EQ(alert("Keep").message, "Not saved: the place of 32000112.");
     scan("32000113");
     EXPECT_EQ(notice(), "Not saved: 32000112");
     EXPECT_EQ(booked("32000112"), "in store BR1-1-7");
+}
+
+TEST_F(PartnerLocations, AnItemThatIsScannedAgainKeepsThePlaceThatWasEnteredForIt)
+{
+    const QString path = storePath + "LocateBrenmoItem";
+    scanAll({"32000111", "W-1", "32000111", "S"});
+    EXPECT_EQ(booked("32000111"), "in store BR1-1");
+    for (const Fault &fault : {Fault::answer(502), Fault::answer(200, R"({"errorMessage": "Row 3 is full"})")}) {
+        device.packhouse.order(path, fault);
+        scanAll({"32000112", "R-BR2", "W-3", "S"});
+        alerts();
+        scanAll({"32000112", "S"});
+        EXPECT_EQ(requests("LocateBrenmoItem").last()["rowId"], "4");
+        EXPECT_EQ(booked("32000112"), "in store BR2-3");
+        scanAll({"32000112", "R-BR1", "S"});
+    }
+    scan("32000113");
+    device.packhouse.data()->own<practice::PartnerStore>().items["32000113"].place = {"BR1", "2"};
+    scan("32000113");
+    EXPECT_EQ(textOf("txtRow"), "2") << "it was only looked at, and another driver has moved it";
 }
 
 TEST_F(PartnerLocations, ARefusalIsHeardAndNeverStandsBesideGoodNews)
@@ -166,7 +186,8 @@ struct RandomPartnerDriverFaults : PartnerLocations {
     void take(const QString &item)
     {
         onForks = item;
-        given = placeOf(item);
+        if (textOf("txtItemNumber") != item) // else what was scanned for it stays
+            given = placeOf(item);
         scanLabel(item);
     }
     void scanPart()

@@ -83,6 +83,29 @@ TEST_F(PartnerReceipt, AnotherDocketTakesTheListOnlyWhenThatIsWanted)
     EXPECT_EQ(textOf("txtDocketNumber"), "3200000201");
 }
 
+TEST_F(PartnerReceipt, TheNextTrucksPalletsStayOffTheDocketBeforeWhenItsOwnWasMisread)
+{
+    choose("cboRoom", "BR1");
+    scanAll({"32000101", "3200010", "0094212345673200010", "32000102"}); // pallets that are misread are no docket
+    EXPECT_TRUE(isUnused("00032000002019"));
+    scanAll({"32000103", "32000104"}); // both before they look
+    EXPECT_EQ(alert("No").message, "Go on with docket 3200000200?\n\n00032000002019 was not used.");
+    tap("btnSave");
+    EXPECT_EQ(alert().message, "Receipt successfully saved");
+    EXPECT_EQ(booked("32000102") + ", " + booked("32000103"), "in store BR1, not received");
+
+    choose("rdoOptions", "Transfer");
+    scanAll({"0003200000777", "32000111"});
+    EXPECT_TRUE(isUnused("000320000077"));
+    scan("32000112");
+    EXPECT_EQ(alert("Yes").message, "Go on with transfer 3200000777?\n\n000320000077 was not used.");
+    scan("32000113");
+    EXPECT_TRUE(isUnused("000320000077"));
+    enter("txtTransferIDocketNumber", "3200000777");
+    scan("32000114");
+    EXPECT_EQ(rows("gridTransferLines").size(), 4) << "its number was typed anew";
+}
+
 TEST_F(PartnerReceipt, ATransferLeavesTheReceiptThatIsBegunItsDocket)
 {
     const auto transfer = [&](const QString &item) {
@@ -340,6 +363,20 @@ TEST_F(PartnerReceipt, AfterALostAnswerTheNextSaveBooksWhatWasScannedSince)
     scanAll({"0003200000777", "32000111"});
     saveTwice("LoadoutBrenmoItem", "btnTransferSave", "32000112");
     EXPECT_EQ(booked("32000111") + ", " + booked("32000112"), "transferred, transferred");
+}
+
+TEST_F(PartnerReceipt, AnItemThatWasTakenOffAfterALostAnswerIsNamedWhenItIsBookedAllTheSame)
+{
+    choose("cboRoom", "BR1");
+    scanAll({"32000101", "32000102"});
+    device.packhouse.order(storePath + "SendBrenmoLocationToTarsel", Fault::storedThenHangUp());
+    tap("btnSave");
+    alert();
+    scan("32000102");
+    alert("Yes");
+    tap("btnSave");
+    EXPECT_EQ(alert().message, "Item '32000102' is no longer on the list, but the last try has saved it.");
+    EXPECT_EQ(alert().message, "Receipt successfully saved");
 }
 
 TEST_F(PartnerReceipt, AReceiptWithoutAnAnswerIsSavedBehindATransferAndLeavesNoItemForTheNextDocket)
