@@ -266,6 +266,10 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::LevelEnterAsync(QString level)
 
 QCoro::Task<> SetPalletOrBinLocationViewModel::RackingEnter(QString barcode, QString rackingPrefix)
 {
+    setSelectedRoom({});
+    setLocationRoom(barcode);
+    setLocationRow(""); // a column that was scanned first stays
+    setLocationHeight("");
     const auto label = RackingLabel::read(barcode);
     if (!label)
         throw CustomException(

@@ -662,6 +662,39 @@ TEST_F(SetLocation, ARefusedPartIsNotThePlaceOfBefore)
     EXPECT_EQ(saved(), placed);
 }
 
+TEST_F(SetLocation, ARefusedRackIsNotThePlaceOfBeforeAndLeavesNoPalletUnnamed)
+{
+    for (const char *rack : {"KC1 Q 3", "KC1 A X", "KC9 A 1", "KC1 A"}) {
+        SCOPED_TRACE(rack);
+        scanAll({"10000001", "R-C1", "W-B", rack});
+        alert();
+        scan("L2");
+        EXPECT_FALSE(alert().message.isEmpty());
+        scan("10000002");
+        EXPECT_TRUE(shows("Not saved: 10000001"));
+        Dialogs::instance().dismissNotices();
+    }
+    EXPECT_EQ(saved(), QStringList());
+
+    back();
+    Settings::setLocationMethod(1);
+    Settings::setClearDataOnPalletScan(false);
+    open(PermissionTypeEnum::Locations);
+    QStringList expected;
+    for (const char *rack : {"KC1 Q 3", "KC1 A X", "KC9 A 1", "KC1 A"}) {
+        SCOPED_TRACE(rack);
+        scanAll({"KC1 B 2", "10000001", "C-4", rack});
+        alert();
+        EXPECT_FALSE(vm->getSelectedRoom()) << "else the list doesn't take the same room again";
+        scan("10000002");
+        EXPECT_TRUE(alert().message.startsWith("Invalid Room"));
+        scanAll({"KC1 B 1", "10000002"});
+        EXPECT_EQ(saved(),
+            expected << "10000001 C1-B-0-2"
+                     << "10000002 C1-B-4-1");
+    }
+}
+
 TEST_F(SetLocation, ALabelCanBeScannedIntoItsEntry)
 {
     Settings::setUseAutoFocus(true);
