@@ -251,6 +251,8 @@ void PrintOnlineViewModel::PrintPalletBaseLabel()
         if (palletNumber().isEmpty())
             throw CustomException(
                 "The pallet does not have a pallet number. Please create a pallet first.", "No Pallet Number");
+        if (!co_await AskToStayWith("pallet " + palletNumber()))
+            co_return;
         const int group = m_printers.id().value_or(noId);
         const auto printing = std::make_shared<PalletPrintingViewModel>(palletNumber(), false, group);
         printing->setIsPrintBaseLabel(true);

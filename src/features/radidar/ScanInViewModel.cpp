@@ -163,7 +163,8 @@ QCoro::Task<> ScanInViewModel::printCard()
     setBinNumber(m_OpenBin);
     if (m_OpenBin.isEmpty())
         co_await tellOnScanIn("Plese scan or enter a valid Bin Number", "Invalid Bin Number");
-    else if (co_await BORadIdar::PrintBinCard(m_OpenBin, askingOnScanIn("Unable to print bin card")))
+    else if (co_await AskToStayWith("bin " + m_OpenBin)
+        && co_await BORadIdar::PrintBinCard(m_OpenBin, askingOnScanIn("Unable to print bin card")))
         co_await tellOnScanIn("Bin card successfully printed.", "Print bin card");
 }
 

@@ -541,7 +541,7 @@ TEST_F(Preload, TheListOfPalletsOpensAndANoteIsPrintedAgain)
     });
     tap("Loadout Pallet List Report");
     EXPECT_EQ(alert().title, "Display CCP PDF Report");
-    scanEnvelope("150010");
+    type("txtEnvelope", "150010");
     tap("Loadout Pallet List Report");
     FileSystemService::setViewer([](const QString &) {});
     EXPECT_TRUE(viewed.startsWith("%PDF") && viewed.contains("15001001"));

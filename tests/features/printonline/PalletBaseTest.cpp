@@ -104,6 +104,8 @@ TEST_F(PalletBase, RefusedPacksChangeNothingAndScansUnderTheirAlertsAreKept)
     EXPECT_TRUE(isUnused("1900000000001"));
     enter("txtScan", "123456789");
     EXPECT_EQ(pallet(), "710001|18 of 20|19000001 ENTRCA1");
+    tap("btnCreateBaseLabel");
+    EXPECT_EQ(alert("No").message, "Go on with pallet 19000001?\n\n123456789 was not used.");
     scan(loosePack(1));
     EXPECT_EQ(alert().message, "Go on with pallet 19000001?\n\n123456789 was not used.");
     EXPECT_TRUE(shows("19 of 20"));

@@ -83,6 +83,11 @@ TEST_F(ScanIn, AfterAMissedBinOneAnswerHoldsForAllSleevesThatWait)
             EXPECT_EQ(notice(), "Not done: 3000000002");
         EXPECT_EQ(book().count("30000002"), answer == "No" ? before : before + 2);
     }
+    scan("3000000");
+    tap("btnPrintCard"); // mostly that of a bin whose card can't be read any more
+    EXPECT_EQ(alert("No").message, "Go on with bin 30000002?\n\n3000000 was not used.");
+    EXPECT_EQ(printed(), QStringList());
+    scan("30000002");
     EXPECT_TRUE(isUnused("300000000")); // can only have been a sleeve's
     scan("3000000003");
     EXPECT_EQ(book().count("30000002"), before + 3);

@@ -62,7 +62,7 @@ ScrollColumn {
         textColor: Theme.dark ? "lightskyblue" : "blue"
         underline: true
 
-        TapHandler { onTapped: step.vm.DisplayPalletListPDFReport() }
+        TapHandler { onTapped: Entries.goOn(step, () => step.vm.DisplayPalletListPDFReport()) }
     }
     SectionPanel {
         bodyColor: step.panelColor
