@@ -221,7 +221,12 @@ GridBase {
                         onClicked: {
                             const row = grid.rowAt(grid.swipedPlace);
                             grid.closeSwipe();
-                            action.modelData.triggered(row);
+                            Entries.beginPress(grid, action.modelData.text);
+                            try {
+                                action.modelData.triggered(row);
+                            } finally {
+                                Entries.endPress();
+                            }
                         }
 
                         Column {

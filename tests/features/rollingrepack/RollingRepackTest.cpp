@@ -519,6 +519,16 @@ TEST_F(RollingRepack, PacksGoOntoThePalletThatWasTypedWithoutReturn)
     EXPECT_TRUE(shows("2 of 20"));
 }
 
+TEST_F(RollingRepack, APackTypedWithoutReturnIsSavedBeforeItsSourceIsGivenUp)
+{
+    scan("14000003");
+    scan("14000006");
+    type("txtPackNumber", pack("14000003", 2));
+    giveUp("14000003");
+    EXPECT_EQ(livePacks("14000006"), QStringList{pack("14000003", 2)});
+    EXPECT_EQ(vm->getStep(), RollingRepackViewModel::FruitLoss);
+}
+
 TEST_F(RollingRepack, ASequenceTypedWithoutReturnCountsBeforeThePackThatIsScanned)
 {
     scan("14000001");
