@@ -50,6 +50,7 @@ SharedRecord::SharedRecord(
     , m_contents(std::move(contents))
     , m_things(std::move(things))
     , m_read(work)
+    , m_unanswered(work)
 {
 }
 
@@ -59,6 +60,20 @@ SharedRecord::State SharedRecord::state() const
     for (const auto &[part, property] : entriesOf(m_parts))
         now.entries << property.read(part);
     return now;
+}
+
+void SharedRecord::noteShown(State now)
+{
+    *m_read = std::move(now);
+    m_unanswered->clear();
+}
+
+void SharedRecord::noteSaved(const Verdict &answered, State sent)
+{
+    if (answered)
+        noteShown(std::move(sent));
+    else if (answered.isInDoubt())
+        *m_unanswered << std::move(sent);
 }
 
 bool SharedRecord::isChanged(QStringList members) const
@@ -78,8 +93,17 @@ void SharedRecord::join(
     if (read.entries.isEmpty()) // it was made here, and is read for the first time
         for (const QVariant &entry : here.entries)
             read.entries << QVariant(entry.metaType());
+    const QList<State> unanswered = *m_unanswered;
     show();
     noteShown();
+    for (const State &sent : unanswered) { // what has arrived of it is known
+        for (qsizetype at = 0; at < sent.entries.size(); ++at)
+            if (sent.entries[at] == m_read->entries[at])
+                read.entries[at] = sent.entries[at];
+        for (const QString &member : sent.contents.keys())
+            if (sent.contents[member] == m_read->contents[member])
+                read.contents[member] = sent.contents[member];
+    }
     const auto entries = entriesOf(m_parts);
     const QVariantList all = joined(read.entries, here.entries);
     for (qsizetype at = 0; at < entries.size(); ++at)

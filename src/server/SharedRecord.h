@@ -57,16 +57,39 @@ QList<Row> joined(const QList<Row> &read, const QList<Row> &here, const QList<Ro
     return all;
 }
 
+/// What is known of such a list when rows with these keys were `sent` since it was `read`, and got no answer. They may
+/// have arrived: what they say is no news. For rows that can be changed the `key` holds all that they say.
+template <class Row, class Key = std::identity>
+QList<Row> withArrived(const QList<Row> &read, const QStringList &sent, const QList<Row> &now, Key key = {})
+{
+    if (sent.isEmpty())
+        return read;
+    const auto isIn = [&](const QList<Row> &rows, const Row &row) {
+        return std::ranges::find(rows, std::invoke(key, row), key) != rows.end();
+    };
+    const auto wasSent = [&](const Row &row) { return sent.contains(std::invoke(key, row)); };
+    QList<Row> known;
+    for (const Row &row : now) // in the same order: of several about the same thing, the first is compared
+        if (wasSent(row) || isIn(read, row))
+            known << row;
+    for (const Row &row : read)
+        if (wasSent(row) && !isIn(now, row))
+            known << row;
+    return known;
+}
+
 /// The entries of a record that is sent as a whole, while other devices may do the same. Before it is sent, what they
 /// have entered is shown, and what was entered here stands all the same:
 ///
 ///     SharedRecord m_count{m_work, {this, &m_truck}, [this] { return SharedRecord::membersOf(countRequest()); }};
 ///
 ///     showCount(answer);
-///     m_count.noteShown(); // also after a save
+///     m_count.noteShown();
 ///     …
 ///     if (const auto now = co_await readAgain(look))
 ///         m_count.join([&] { showCount(*now); }, "the count of room " + room, isCommit);
+///     const auto saved = co_await ask(…);
+///     m_count.noteSaved(saved);
 class SharedRecord
 {
 public:
@@ -91,8 +114,11 @@ public:
 
     /// All entries are as the server has them.
     void noteShown() { noteShown(state()); }
-    /// The server has the entries as they were sent; the operator could go on typing meanwhile.
-    void noteShown(State sent) { *m_read = std::move(sent); }
+    void noteShown(State now);
+    /// After a save of them. Without an answer the server may have them all the same, and then they are no news.
+    void noteSaved(const Verdict &answered) { noteSaved(answered, state()); }
+    /// As they were `sent`, when the operator could go on typing meanwhile.
+    void noteSaved(const Verdict &answered, State sent);
     /// Whether these members of the contents, or any, have become others since.
     bool isChanged(QStringList members = {}) const;
     /// Lets `show` replace them with what the server has now, and puts back what was entered here. Throws a
@@ -112,4 +138,5 @@ private:
     const std::function<QJsonObject()> m_contents;
     const QList<Thing> m_things;
     Scoped<State> m_read;
+    Scoped<QList<State>> m_unanswered;
 };

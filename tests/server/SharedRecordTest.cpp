@@ -77,6 +77,26 @@ TEST(Joined, KeepsWhatWasDoneHereAndTakesAllElseAsItIsNow)
     }
 }
 
+TEST(Joined, KnowsWhatATryWithoutAnAnswerHasDone)
+{
+    const struct {
+        QStringList read, sent, here, now, all;
+    } cases[] = {
+        {{"a"}, {"a", "b", "c"}, {"a", "b"}, {"a", "b", "c"}, {"a", "b"}}, // taken off since
+        {{"a"}, {"a", "b", "c"}, {"a", "b"}, {"a"}, {"a", "b"}}, // it never arrived
+        {{"a", "b"}, {"a"}, {"a", "b"}, {"a"}, {"a", "b"}}, // scanned again since
+        {{"a", "b"}, {"a"}, {"a"}, {"a", "b"}, {"a"}},
+        {{"a"}, {"a", "b", "c"}, {"a", "b"}, {"a", "b", "c", "d"}, {"a", "b", "d"}}, // another device's
+        {{"a", "b"}, {"a", "b", "c"}, {"a", "b", "c"}, {"b"}, {"b", "c"}}, // which has taken one off
+        {{"a", "b"}, {}, {"a", "b"}, {"b"}, {"b"}}, // nothing was sent
+        {{"a1"}, {"a1", "a2"}, {"a1", "a2"}, {"a1", "a2"}, {"a1", "a2"}}, // two about the same thing
+        {{"a1"}, {"a1", "a2"}, {"a1"}, {"a2"}, {"a1"}}, // changed, and changed back
+    };
+    const auto letter = [](const QString &row) { return row.front(); };
+    for (const auto &[read, sent, here, now, all] : cases)
+        EXPECT_EQ(joined<QString>(withArrived(read, sent, now), here, now, letter), all) << now.join(' ').toStdString();
+}
+
 TEST(SharedRecord, TakesWhatOthersHaveEnteredAndKeepsWhatWasEnteredHere)
 {
     const struct {
@@ -167,6 +187,39 @@ TEST(SharedRecord, ThatWasMadeHereTellsOnlyWhatOthersHaveEnteredWhenItIsReadFirs
         else
             EXPECT_THROW(join(), CustomException);
         EXPECT_EQ(truck.text(), "55" + others);
+    }
+}
+
+TEST(SharedRecord, TellsNothingOfItsOwnSavesWithoutAnAnswer)
+{
+    const Verdict unanswered{
+        .outcome = Verdict::Failed, .error = std::make_exception_ptr(ApiException("Bad gateway", 502, {}, {}))};
+    const struct {
+        Verdict first;
+        QString joined, told{};
+    } cases[] = {
+        {unanswered, "77 Z1"},
+        {{.outcome = Verdict::Refused}, "77 Z2", "Seal: Z2, no longer Z1\nTruck Number: 66, but here 77"},
+    };
+    for (const auto &expected : cases) {
+        Scope work;
+        Truck truck;
+        SharedRecord record(work, {&truck}, [&] { return truck.contents(); });
+        truck.show("55 Z1");
+        record.noteShown();
+        truck.show("66 Z2");
+        record.noteSaved(expected.first);
+        truck.show("88 Z3"); // never arrives
+        record.noteSaved(unanswered);
+        truck.show("77 Z1");
+        QString told;
+        try {
+            record.join([&] { truck.show("66 Z2"); }, "The truck", true);
+        } catch (const CustomException &refusal) {
+            told = refusal.message().section("\n\n", 1, 1);
+        }
+        EXPECT_EQ(told, expected.told);
+        EXPECT_EQ(truck.text(), expected.joined);
     }
 }
 

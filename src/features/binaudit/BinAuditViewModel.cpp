@@ -30,6 +30,13 @@ QString countInWords(const wire::BinAuditSummaryData &line)
     return line.Temp.isEmpty() ? bins : bins + ", " + line.Temp + " °C";
 }
 
+/// All that an audit tells the server of it.
+QString toldOf(const wire::BinAuditSummaryData &line)
+{
+    return QString("%1 %2 %3 ").arg(line.Row).arg(line.Yard).arg(line.PickDate.date().toString("yyyy-MM-dd"))
+        + countInWords(line);
+}
+
 /// Temperatures are shown and typed in the language of the device, and sent as Numbers::toWire writes them.
 QList<wire::BinAuditSummaryData> withTemperatures(
     QList<wire::BinAuditSummaryData> lines, QString (*write)(const QString &))
@@ -136,17 +143,20 @@ QCoro::Task<> BinAuditViewModel::send()
         .SiteCode = Settings::StickyInternalSite(),
         .AppUserId = Settings::CurrentUser().Id,
         .BinAudits = withTemperatures(m_AuditCollection.rows(), Numbers::toWire)};
-    if (!co_await ask(BinAuditClient().SendBinAuditAsync(audit),
-            {.busy = "Sending Bin Audit Summary data, please wait...", .title = "Bin Audit Send Data Error"},
-            Judge::ByEmptyErrorMessage))
-        co_return;
-    m_work.end();
+    const Verdict answered = co_await ask(BinAuditClient().SendBinAuditAsync(audit),
+        {.busy = "Sending Bin Audit Summary data, please wait...", .title = "Bin Audit Send Data Error"},
+        Judge::ByEmptyErrorMessage);
+    if (answered.isInDoubt())
+        std::ranges::transform(m_AuditCollection, std::back_inserter(*m_unanswered), toldOf);
+    if (answered)
+        m_work.end();
 }
 
 void BinAuditViewModel::join(QList<Line> now)
 {
     const auto keyOf = [](const Line &line) { return std::tuple(line.Row, line.Yard, line.PickDate.date()); };
     QList<Line> here = m_AuditCollection.rows();
+    *m_received = withArrived(*m_received, std::exchange(*m_unanswered, {}), now, toldOf);
     // Of a lot that isn't listed here, and that nobody has counted, this audit must not say that there is none.
     now.removeIf([&](const Line &line) {
         const auto isIn

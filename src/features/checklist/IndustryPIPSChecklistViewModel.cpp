@@ -181,12 +181,12 @@ QCoro::Task<> IndustryPIPSChecklistViewModel::SaveChecklist()
         {.busy = "Saving " + kind() + " Checklist Data, please wait...",
             .title = "PIPS Checklist",
             .tells = Asking::FailureOnly});
+    m_shared.noteSaved(saved);
     if (saved.outcome == Verdict::Refused)
         RaiseOnError(saved.message);
     if (!saved)
         co_return;
 
-    m_shared.noteShown();
     announceApprovedPerson();
     if (m_opener.saved)
         m_opener.saved();

@@ -67,7 +67,9 @@ QCoro::Task<> ConditionCheckViewModel::SaveTransaction()
     request.Header->AutoPassAllGrowers = inWords(*passesAll);
     const auto saved = co_await askOrLook(send(request),
         {.busy = "Saving pallet data, please wait...", .title = "Save Error"}, [this] { return isCheckedByNow(); });
-    *m_isInDoubt = saved.outcome == Verdict::Failed;
+    const bool isOfFirstTry = saved && *m_unanswered != request.DefectsFound;
+    if (saved.outcome != Verdict::Failed)
+        m_unanswered->reset();
     if (!saved)
         co_return;
 
@@ -77,17 +79,21 @@ QCoro::Task<> ConditionCheckViewModel::SaveTransaction()
             line->setCCKStatus(m_HasPassed ? "P" : "F");
         }
     }
-    co_await Dialogs::instance().showMessage(
-        "Transaction for Grower Line " + request.Header->GrowerCode + " successful.", "Transaction Saved", "OK");
+    co_await Dialogs::instance().showMessage("Transaction for Grower Line " + request.Header->GrowerCode
+            + " successful."
+            + (isOfFirstTry ? "\n\nIt was saved by the first try. Defects that were changed since are not part of it."
+                            : ""),
+        "Transaction Saved", "OK");
     ClearTransactionPostSave();
     if (std::ranges::all_of(m_SourceGrowerLines, &CCKGrowerLine::HasBeenChecked))
         m_work.end();
 }
 
-QCoro::Task<wire::WsResponseModel> ConditionCheckViewModel::send(wire::ConditionCheckSaveRequest request) const
+QCoro::Task<wire::WsResponseModel> ConditionCheckViewModel::send(wire::ConditionCheckSaveRequest request)
 {
-    if (*m_isInDoubt && co_await isCheckedByNow())
+    if (*m_unanswered && co_await isCheckedByNow())
         co_return {};
+    *m_unanswered = request.DefectsFound;
     co_return co_await ConditionCheckingClient().SendCCKDataToQMAsync(request);
 }
 

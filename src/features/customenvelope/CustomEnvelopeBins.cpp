@@ -75,13 +75,16 @@ QCoro::Task<> MultiGrowerLoadoutViewModel::SubmitAsync(bool commit)
         co_return;
     }
     const SharedRecord::State sent = m_shared.state();
-    if (!co_await ask(CustomEnvelopeClient().EditAsync(edit), asking, Judge::ByResult))
+    const Verdict answered = co_await ask(CustomEnvelopeClient().EditAsync(edit), asking, Judge::ByResult);
+    m_shared.noteSaved(answered, sent);
+    if (answered.isInDoubt())
+        m_loaded->unanswered << edit.PalletNumbers;
+    if (!answered)
         co_return;
-    m_loaded->saved = edit;
+    *m_loaded = {.number = m_loaded->number, .saved = edit};
     m_loaded->saved.LoadoutDate = m_LoadedHeader->LoadoutDate; // that of a commit isn't the operator's
     for (int row = 0; row < m_ScannedBins.size(); ++row)
         m_ScannedBins.change(row, [](MultiGrowerLoadoutBin &bin) { bin.IsExisting = true; });
-    m_shared.noteShown(sent);
 
     if (!commit) {
         Dialogs::instance().showSnackbar("Loadout has been saved successfully.");

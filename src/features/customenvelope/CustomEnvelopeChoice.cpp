@@ -128,8 +128,10 @@ void MultiGrowerLoadoutViewModel::PopulateHeaderDisplay(const wire::CustomEnvelo
     QStringList saved;
     for (const wire::CustomEnvelopePalletModel &pallet : header.PalletData)
         saved << pallet.PalletNumber;
+    const QStringList known
+        = withArrived(m_loaded->saved.PalletNumbers, std::exchange(m_loaded->unanswered, {}), saved);
     QList<MultiGrowerLoadoutBin> bins;
-    for (const QString &number : joined(m_loaded->saved.PalletNumbers, binNumbers(), saved))
+    for (const QString &number : joined(known, binNumbers(), saved))
         bins << MultiGrowerLoadoutBin{.BinNumber = number, .IsExisting = saved.contains(number)};
     if (m_ScannedBins.rows() != bins)
         m_ScannedBins.replaceRange(bins);

@@ -117,6 +117,8 @@ private:
         QString number;
         /// As the server has it.
         wire::CustomEnvelopeEditRequest saved;
+        /// The bins that were sent since without an answer.
+        QStringList unanswered;
     };
 
     QList<wire::CoolstoreModel> m_allCoolstores;

@@ -40,8 +40,13 @@ QCoro::Task<> PalletLoadPreLoadViewModel::validateLoadout()
 
 QCoro::Task<> PalletLoadPreLoadViewModel::commitLoadout()
 {
-    if (m_opened->isCommitInDoubt)
+    if (m_opened->isCommitInDoubt) {
         m_opened->isCommitted = co_await isCommittedByNow();
+        if (m_opened->isCommitted && hasNewData())
+            co_await Dialogs::instance().showError("Envelope " + m_Envelope.EnvelopeNumber
+                    + " is committed. What was entered here since is not part of it.",
+                "Committed Meanwhile");
+    }
     if ((m_opened->isCommitted || co_await saveAndCommit()) && co_await PrintLoadoutAsync())
         InitEnvelope();
 }
@@ -130,10 +135,7 @@ QJsonObject PalletLoadPreLoadViewModel::entered() const
     const auto load = loadedRequest(true);
     QJsonArray totals;
     for (const wire::CustomPackCategoryTotal &total : enteredTotals())
-        totals << QString("%1 %2 %3")
-                      .arg(*total.Total)
-                      .arg(total.PackCategoryCode, total.CustomerPalletBaseCode)
-                      .trimmed();
+        totals << totalInWords(total);
     return {{"Truck Co", load.TruckCompanyCode}, {"Truck No", m_truck.wholeNumber()}, {"Cont No", load.ContainerNumber},
         {"Previous Seal No", load.PrevTempSealNumber}, {"Seal No", load.TempSealNumber},
         {"is Brenmo Seal", load.IsBrenmoSeal}, {"Applied By", load.SealAppliedBy}, {"LO Temp", load.LoadoutTemperature},
@@ -205,10 +207,13 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::SetLoadoutHeaderAndPalletsAsLoaded
         Judge::ByBoth);
     if (saved.outcome != Verdict::Failed)
         m_recent.noteSaved();
+    m_load.noteSaved(saved);
+    if (saved.isInDoubt())
+        std::ranges::transform(enteredTotals(), std::back_inserter(m_opened->unansweredTotals), totalInWords);
     if (saved) {
         m_opened->saved = load;
         m_opened->savedTotals = enteredTotals();
-        m_load.noteShown();
+        m_opened->unansweredTotals.clear();
     }
     co_return bool(saved);
 }

@@ -86,7 +86,8 @@ void PalletLoadPreLoadViewModel::UpdatePackCategoryTotals()
 QStringList PalletLoadPreLoadViewModel::joinPackCategoryTotals(const QList<wire::CustomPackCategoryTotal> &now)
 {
     QStringList contested;
-    const auto read = std::exchange(m_opened->savedTotals, now);
+    const auto read = withArrived(
+        std::exchange(m_opened->savedTotals, now), std::exchange(m_opened->unansweredTotals, {}), now, totalInWords);
     for (const auto &total : m_PackCategoryTotals) {
         const QString category = total->getPackCategory();
         const auto before = savedFor(category, read), after = savedFor(category, now);
@@ -116,6 +117,14 @@ bool PalletLoadPreLoadViewModel::hasNewTotals() const
         return total->getTotal() != saved.Total.value_or(0)
             || !isSameCode(total->getCustomerPalletBaseCode(), saved.CustomerPalletBaseCode);
     });
+}
+
+QString PalletLoadPreLoadViewModel::totalInWords(const wire::CustomPackCategoryTotal &total)
+{
+    return QString("%1 %2 %3")
+        .arg(total.Total.value_or(0))
+        .arg(total.PackCategoryCode, total.CustomerPalletBaseCode)
+        .trimmed();
 }
 
 QList<wire::CustomPackCategoryTotal> PalletLoadPreLoadViewModel::enteredTotals() const

@@ -234,6 +234,7 @@ private:
     void UpdatePackCategoryTotals();
     /// Those above 0.
     QList<wire::CustomPackCategoryTotal> enteredTotals() const;
+    static QString totalInWords(const wire::CustomPackCategoryTotal &total);
     /// Takes what others have saved meanwhile, but for what was entered here. Gives what was entered on both sides.
     QStringList joinPackCategoryTotals(const QList<wire::CustomPackCategoryTotal> &now);
     QString packCategoryTotalsAsJson() const;
@@ -305,6 +306,8 @@ private:
         /// What the server has.
         wire::SetLoadoutHeaderDetailsAndPalletsAsLoadedRequest saved;
         QList<wire::CustomPackCategoryTotal> savedTotals;
+        /// Those that were sent since without an answer.
+        QStringList unansweredTotals;
         /// By this page: only its note is left to be printed.
         bool isCommitted = false;
         /// Its commit got no answer, and the envelope couldn't be looked up.

@@ -190,8 +190,10 @@ void ReceiptTransferViewModel::showDocket(const wire::GetBrenmoNextFreeValidDock
 /// Scans that haven't been sent stay, behind what is on the docket.
 void ReceiptTransferViewModel::showReturned(const QList<partner::TransferItem> &onDocket)
 {
-    m_TransferItems.replaceRange(
-        joined(m_shownDocket->items, onDocket, m_TransferItems.rows(), &partner::TransferItem::ItemNumber));
+    constexpr auto number = &partner::TransferItem::ItemNumber;
+    const auto known
+        = withArrived(m_shownDocket->items, std::exchange(m_shownDocket->unanswered, {}), onDocket, number);
+    m_TransferItems.replaceRange(joined(known, onDocket, m_TransferItems.rows(), number));
     m_shownDocket->items = onDocket;
 }
 
@@ -205,8 +207,11 @@ QCoro::Task<bool> ReceiptTransferViewModel::catchUp()
     const auto now = co_await readAgain(look);
     if (!now || now->Pallets.isEmpty())
         co_return true;
-    const auto isListed = [this](const auto &line) { return partner::lineOf(m_TransferItems, line.ItemNumber) >= 0; };
-    if (!m_shownDocket->items.isEmpty() || std::ranges::any_of(now->Pallets, isListed)) {
+    const auto isOwn = [this](const auto &line) {
+        return partner::lineOf(m_TransferItems, line.ItemNumber) >= 0
+            || m_shownDocket->unanswered.contains(line.ItemNumber);
+    };
+    if (!m_shownDocket->items.isEmpty() || std::ranges::any_of(now->Pallets, isOwn)) {
         const auto show = [&] {
             showDocket(*now);
             showReturned(partner::copiesOf<partner::TransferItem>(now->Pallets));
@@ -250,9 +255,10 @@ QCoro::Task<> ReceiptTransferViewModel::sendReturn()
     require(!m_TransferItems.isEmpty(), "At least one Pallet is required.");
     if (!co_await catchUp())
         co_return;
-    co_await save(BrenmoLogisticsClient().SendBrenmoReturnToCoolstoreReceiptAsync(m_DocketNumber, m_SelectedProduce->Id,
-                      m_SelectedCoolstore->Site, m_TruckNumber, DateTime::today().toString("dd/MM/yyyy"),
-                      partner::copiesOf<wire::TransferItem>(m_TransferItems)),
+    const Verdict answered = co_await save(
+        BrenmoLogisticsClient().SendBrenmoReturnToCoolstoreReceiptAsync(m_DocketNumber, m_SelectedProduce->Id,
+            m_SelectedCoolstore->Site, m_TruckNumber, DateTime::today().toString("dd/MM/yyyy"),
+            partner::copiesOf<wire::TransferItem>(m_TransferItems)),
         {.busy = "Sending Coolstore Return data, please wait...",
             .title = "ReturnLoadSend",
             .refused =
@@ -264,6 +270,11 @@ QCoro::Task<> ReceiptTransferViewModel::sendReturn()
                          .arg(m_SelectedCoolstore->Description),
             .savedTitle = "Save Success",
             .clear = [this] { clearReturn(); }});
+    if (answered.isInDoubt()) {
+        m_return.noteSaved(answered);
+        for (const partner::TransferItem &item : m_TransferItems)
+            m_shownDocket->unanswered << item.ItemNumber;
+    }
 }
 
 void ReceiptTransferViewModel::ClearCoolstoreReturns()

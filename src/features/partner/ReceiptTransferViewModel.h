@@ -165,6 +165,8 @@ private:
         QString number;
         /// The items with which it came.
         QList<partner::TransferItem> items;
+        /// Those that were sent since without an answer.
+        QStringList unanswered;
         /// What was chosen before it brought its own.
         std::optional<Optional<MasterdataBrenmoProduce>> chosenProduce;
     };

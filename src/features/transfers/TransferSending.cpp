@@ -64,10 +64,10 @@ QCoro::Task<> PalletTransferViewModel::SaveTransfer()
     request.SignatureDriver = request.SignaturePrepared = request.SignaturePIPS = Signature().toWholeNumbers();
     const auto saved = co_await ask(
         PalletTransferClient().SaveTransferAsync(request), asking("Saving Transfer Data, please wait..."));
+    m_shared.noteSaved(saved);
     raiseRefusal(saved);
     if (!saved)
         co_return;
-    m_shared.noteShown();
     co_await Dialogs::instance().showMessage("Transfer: " + m_TransferNumber + " has been saved", "SaveTransfer", "OK");
 }
 
@@ -102,6 +102,7 @@ QCoro::Task<> PalletTransferViewModel::CommitTransfer()
     if (!isForNote || !co_await isCommittedByNow(request.TransferNumber)) {
         const auto committed = co_await askOrLook(PalletTransferClient().CommitTransferAsync(request), asking({}),
             [=, this] { return isCommittedByNow(request.TransferNumber); });
+        m_shared.noteSaved(committed);
         raiseRefusal(committed, request.TransferNumber + " -");
         if (!committed) {
             m_shown->isCommitted |= committed.outcome == Verdict::Failed; // it may be, and then that is no news

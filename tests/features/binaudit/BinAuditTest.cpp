@@ -160,6 +160,26 @@ TEST_F(BinAudit, TwoWhoCountOneRoomLoseNoCount)
     EXPECT_EQ(alert().message, "Please search room C1 first.");
 }
 
+TEST_F(BinAudit, ACountThatIsCorrectedAfterAnAuditWithoutAnAnswerIsBooked)
+{
+    const auto count = [this](int actual) {
+        swipe(grid, "2903", "EDIT");
+        type("txtActual", QString::number(actual));
+        tap("btnSave");
+    };
+    search();
+    for (const int wrong : {1, 3}) { // then 2 is what it was before
+        count(wrong);
+        device.packhouse.order(sendPath, Fault::storedThenHangUp());
+        tap("btnSend");
+        EXPECT_TRUE(alert().message.contains("may have been done"));
+        count(2);
+        tap("btnSend");
+        search();
+        EXPECT_EQ(lines().last(), "B292 2903 2 2");
+    }
+}
+
 TEST_F(BinAudit, AnOpenLineKeepsItsDayOverMidnight)
 {
     const auto passMidnight = [this](const std::function<void()> &openLine) {

@@ -157,6 +157,20 @@ TEST_F(Checklist, OfATransferGoesToTheTransfers)
     EXPECT_EQ(sent.json()["marketDestinationField"], true);
 }
 
+TEST_F(Checklist, AnAnswerThatIsCorrectedAfterASaveWithoutAnAnswerIsBooked)
+{
+    openChecklist();
+    enter("txtName", "Anna");
+    tap("chkCoveredYes");
+    device.packhouse.order("/api/v4/LoadPreload/saveEnvelopeChecklist", Fault::storedThenHangUp());
+    tap("btnSave");
+    EXPECT_TRUE(alert().message.contains("may have been done"));
+    tap("chkCoveredNo");
+    tap("btnSave");
+    EXPECT_EQ(alert(), (Told{"PIPS Checklist", "Saved PIPS Checklist Successfully."}));
+    EXPECT_EQ(envelope().checklist.answers["securityMaintained"], false);
+}
+
 TEST(ChecklistFaults, ASaveThatFailsIsToldAndKeepsTheAnswers)
 {
     struct Faulty : Checklist {

@@ -143,14 +143,22 @@ TEST_F(ConditionCheck, ACheckWhoseAnswerWasLostIsBookedOnce)
     tap("btnSave");
     EXPECT_EQ(alert(), saved("G101"));
 
-    fail("10021");
-    for (int look = 0; look < 2; ++look) // before the request, and after it
-        device.packhouse.order("/api/v4/Enquiry/PalletData", Fault::answer(500));
-    tap("btnSave");
-    EXPECT_TRUE(alert().message.contains("may have been done"));
-    tap("btnSave");
-    EXPECT_EQ(alert(), saved("G102"));
-    EXPECT_EQ(checks().size(), 2);
+    for (const bool isCorrected : {false, true}) {
+        if (isCorrected)
+            scan("22000002");
+        fail("10021");
+        for (int look = 0; look < 2; ++look) // before the request, and after it
+            device.packhouse.order("/api/v4/Enquiry/PalletData", Fault::answer(500));
+        tap("btnSave");
+        EXPECT_TRUE(alert().message.contains("may have been done"));
+        if (isCorrected)
+            count("Inside", "Rot", {"btnPlus1"});
+        tap("btnSave");
+        const QString message = alert().message;
+        EXPECT_TRUE(message.startsWith(saved("G102").message));
+        EXPECT_EQ(message.contains("Defects that were changed since are not part of it."), isCorrected);
+    }
+    EXPECT_EQ(checks().size(), 3);
 }
 
 TEST_F(HastyCheckFaults, NothingOfOneLineIsSentWithAnother)

@@ -142,6 +142,27 @@ TEST_F(CustomEnvelopes, ATruckEnteredDuringASaveIsBookedByTheNextOne)
     EXPECT_EQ(booked("280012").header["truckNumber"], "66");
 }
 
+TEST_F(CustomEnvelopes, ABinThatIsTakenOffAfterASaveWithoutAnAnswerStaysOff)
+{
+    enter("txtEnvelope", "280012");
+    scan("M280000001");
+    scan("M280000002");
+    device.packhouse.order(path("edit"), Fault::storedThenHangUp());
+    tap("Save");
+    EXPECT_TRUE(alert().message.contains("may have been done"));
+    device.packhouse.order(path("edit"), Fault::answer(502)); // the next try never arrives
+    tap("Save");
+    alert();
+    device.packhouse.data()->load("280012")->pallets << "M280000003"; // another device's
+    scan("M280000002");
+    alert("Yes");
+    tap("Save");
+    const QStringList bins = binsOn("280012");
+    EXPECT_EQ(bins.size(), 4);
+    EXPECT_TRUE(bins.contains("M280000001") && bins.contains("M280000003"));
+    EXPECT_EQ(rows("gridBins"), bins);
+}
+
 TEST_F(CustomEnvelopes, ATruckingCompanyThatIsTakenBackIsNotSaved)
 {
     enter("txtEnvelope", "280012");

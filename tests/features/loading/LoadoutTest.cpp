@@ -30,6 +30,17 @@ struct Loadout : LoadingDevice {
         sign("btnPreparedBySignature");
         sign("btnPIPVerifiedSignature");
     }
+    /// Of a charter. It has arrived, but can't be looked up.
+    void commitWithoutAnAnswer()
+    {
+        prepareCharter();
+        tap("btnCommit");
+        device.packhouse.order(path("commitLoadout"), Fault::storedThenHangUp());
+        for (int look = 0; look < 2; ++look) // for changes, and for the commit
+            device.packhouse.order(path("getEnvelopeDetail"), Fault::answer(500));
+        alert("Yes");
+        EXPECT_TRUE(alert().message.contains("may have been done"));
+    }
     void prepareContainer(const QString &envelope, const QString &tareWeight)
     {
         scanAllOf(envelope);
@@ -473,6 +484,28 @@ TEST_F(Loadout, TotalsOfAnotherDeviceStayUnlessOthersAreEnteredHere)
     EXPECT_TRUE(booked("150009").header["customPackCategoryTotalsJson"].toString().contains(R"("D","Total":4)"));
 }
 
+TEST_F(Loadout, WhatIsCorrectedAfterASaveWithoutAnAnswerIsBooked)
+{
+    prepareCharter("150009");
+    tap("btnPrev");
+    choose("cboBaseENTR", "E - Euro P10");
+    choose("cboBaseENBX", "D - Coles");
+    const auto fill = [this](const QString &total, const QString &truck) {
+        enter("txtTotalENTR", total);
+        tap("btnNext");
+        enter("txtTruckNo", truck);
+    };
+    fill("3", "42118");
+    device.packhouse.order(path("setEnvelopeAndPalletsAsLoaded"), Fault::storedThenHangUp());
+    EXPECT_TRUE(refusalOf("btnSave").contains("may have been done"));
+    tap("btnPrev");
+    fill("4", "42119");
+    tap("btnSave");
+    const QJsonObject booking = booked("150009").header;
+    EXPECT_EQ(booking["truckNo"], "42119");
+    EXPECT_TRUE(booking["customPackCategoryTotalsJson"].toString().contains(R"("E","Total":4)"));
+}
+
 TEST_F(Loadout, SavedTotalsOutliveAFailureToFetchTheOrder)
 {
     prepareCharter("150009");
@@ -786,15 +819,17 @@ TEST_F(Loadout, OnlyWhatTheServerHasNotGotCountsAsUnsaved)
 
 TEST_F(Loadout, ACommitWhoseAnswerWasLostIsFoundOutByTheNextTry)
 {
-    prepareCharter();
-    tap("btnCommit");
-    device.packhouse.order(path("commitLoadout"), Fault::storedThenHangUp());
-    for (int look = 0; look < 2; ++look) // for changes, and for the commit
-        device.packhouse.order(path("getEnvelopeDetail"), Fault::answer(500));
-    alert("Yes");
-    EXPECT_TRUE(alert().message.contains("may have been done"));
+    commitWithoutAnAnswer();
     tap("btnCommit");
     EXPECT_EQ(requests("commitLoadout").size(), 1);
+    EXPECT_EQ(device.packhouse.data()->prints.size(), 1);
+}
+
+TEST_F(Loadout, ATruckThatIsCorrectedAfterACommitWithoutAnAnswerIsNotLostUnseen)
+{
+    commitWithoutAnAnswer();
+    enter("txtTruckNo", "42118");
+    EXPECT_EQ(refusalOf("btnCommit"), "Envelope 150005 is committed. What was entered here since is not part of it.");
     EXPECT_EQ(device.packhouse.data()->prints.size(), 1);
 }
 

@@ -300,6 +300,25 @@ TEST_F(PartnerReturns, PalletsGoBackOnANewDocketAndOnAContinuedOne)
     EXPECT_EQ(device.packhouse.data()->prints.last().subject, "32002");
 }
 
+TEST_F(PartnerReturns, AnItemThatIsTakenOffAfterASaveWithoutAnAnswerIsNotReturned)
+{
+    tap("NextDocketNumber");
+    fillInTruck();
+    scan("32000111");
+    device.packhouse.order(storePath + "SendBrenmoReturnToCoolstoreReceipt", Fault::storedThenHangUp());
+    tap("btnReturnSendLoad");
+    EXPECT_TRUE(alert().message.contains("may have been done"));
+    EXPECT_EQ(booked("32000111"), "returned");
+    scan("32000111");
+    alert("Yes");
+    scan("32000112");
+    tap("btnReturnSendLoad");
+    EXPECT_EQ(alert().title, "Save Success");
+    EXPECT_EQ(requests("SendBrenmoReturnToCoolstoreReceipt").last()["docketNumber"], "32002");
+    EXPECT_EQ(booked("32000112"), "returned");
+    EXPECT_TRUE(booked("32000111").startsWith("in store"));
+}
+
 TEST_F(PartnerReturns, ALookedUpDocketKeepsTheScansAndTakesAlongNoPalletOfAnother)
 {
     type("txtDocketNumber", "32001");

@@ -721,6 +721,27 @@ TEST_F(Sending, LostAnswersLeaveTheListAndTheLoadTheSame)
     EXPECT_EQ(alert(), (Told{"Print TransferNote", "Transfer Note : 2711 has been printed"}));
 }
 
+TEST_F(Sending, ATruckThatIsCorrectedAfterASaveWithoutAnAnswerIsBooked)
+{
+    createForHillside(1);
+    scan("27000001");
+    scan("TKIRK");
+    const auto saveWithoutAnAnswer = [this](const QString &truck) {
+        enter("txtTruckNumber", truck);
+        device.packhouse.order(path("save"), Fault::storedThenHangUp());
+        tap("btnSave");
+        EXPECT_TRUE(alert().message.contains("may have been done"));
+    };
+    saveWithoutAnAnswer("117");
+    enter("txtTruckNumber", "118");
+    EXPECT_EQ(refusalOf("btnSave").title, "SaveTransfer");
+    saveWithoutAnAnswer("119");
+    enter("txtTruckNumber", "118"); // as it was
+    EXPECT_EQ(refusalOf("btnCommit").title, "CommitTransfer");
+    alert();
+    EXPECT_EQ(booked("HARB2711").header["truckNumber"], "42118");
+}
+
 TEST_F(Sending, TheNoteOfACommittedTransferCanBePrintedAgain)
 {
     const QString note = "/api/v4/Print/PrintTransferNote";
