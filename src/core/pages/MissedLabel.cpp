@@ -31,7 +31,7 @@ void MissedLabel::noteOpened()
 void MissedLabel::miss(const QString &label)
 {
     m_isDecided = true;
-    if (!label.isEmpty() && label == m_openedLast) // it was read twice
+    if (!label.isEmpty() && label == m_openedLast) // it was scanned again
         return;
     m_label = label;
     turnTo(Missed);

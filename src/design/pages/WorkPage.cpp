@@ -43,7 +43,7 @@ bool WorkPage::OnScan(const QString &text)
 {
     const bool isAgain = std::exchange(m_lastScan, text) == text; // else a place may be meant for the next pallet
     const DialogRequest *open = Dialogs::instance().current();
-    if (isAgain && open && open->asksAbout(text)) // read twice: behind "Yes, remove it" it would be added again
+    if (isAgain && open && open->asksAbout(text)) // behind its "Yes, remove it" this would be added again
         return true;
     BaseViewModel *vm = viewModel();
     const BaseViewModel::Texts texts = Entries::typedBefore(text, this);

@@ -103,7 +103,7 @@ QCoro::Task<> CubingViewModel::OnDestPalletNumber_Completed(QString text)
     const auto nameAccepted = qScopeGuard([this] { nameAcceptedPallets(); });
     const QString number = ScannedCode(text.trimmed()).number;
     m_save.requireNotBegun();
-    const bool isSource = m_source && m_source->number() == number; // its label was read twice
+    const bool isSource = m_source && m_source->number() == number; // its label was scanned again
     const bool isReplaced = m_destination && m_destination->number() != number && !isSource;
     if (isReplaced)
         requireNoPacksWaiting();

@@ -60,7 +60,7 @@ bool PalletLoadPreLoadViewModel::isUsed(const QString &scan) const
         || isTruckCompany(scan.trimmed()) || (!m_isPreloading && isSeal(scan.trimmed()));
 }
 
-/// A label that is read twice while its pallet is on the way must not take it off again.
+/// A label that is scanned again while its pallet is on the way must not take it off again.
 void PalletLoadPreLoadViewModel::preloadInTurn(const QString &number, const Job &job)
 {
     if (m_waitingPallets.contains(number))

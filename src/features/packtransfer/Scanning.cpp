@@ -175,7 +175,7 @@ bool PackTransferViewModel::takePack(const QString &packNumber)
     }
     const auto label = std::ranges::find(*m_UnpalletisedPacks, packNumber, &PalletPacksModel::PackNumber);
     if (label == m_UnpalletisedPacks->end() && packNumber == m_lastPack)
-        return false; // read twice, and the save that it has started is done
+        return false; // scanned again while the save ran that it has started
     if (label == m_UnpalletisedPacks->end())
         throw CustomException("Cannot find the unpalletised pack " + packNumber + ".", "Invalid Pack Number");
     if (label->IsScanned) {

@@ -13,7 +13,7 @@
 
 namespace
 {
-/// Within this time the label that has put an item down is a scanner that read twice.
+/// Within this time the label that has put an item down was scanned again while that was being saved.
 constexpr int RepeatedScanMs = 1000;
 
 constexpr char CANNOT_LOCATE_BINS_TO_ROOM[] = "Cannot locate Bins in this CSRoom.";
