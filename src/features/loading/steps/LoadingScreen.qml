@@ -28,7 +28,7 @@ WorkScreen {
     }
     Connections {
         function onBatchModeScanning(label: string) {
-            root.page.OnScannerTypeTapped(label);
+            Qt.callLater(root.page.OnScannerTypeTapped, label); // the camera is free once its last page has gone
         }
 
         target: root.vm
