@@ -151,7 +151,6 @@ void BinTipViewModel::UntipBin(const QString &number)
 {
     enqueue([this, tip = tipOf(number)]() -> QCoro::Task<> {
         checkForm(tip);
-        setBinNumber(tip.bin);
         if (isListed(tip))
             co_await book(tip, true);
     });

@@ -102,7 +102,8 @@ void PalletConsolidationViewModel::SourcePalletNumber_ChangedCommand()
 
 void PalletConsolidationViewModel::SourcePalletNumber_RemovedCommand(const QString &palletNumber)
 {
-    enqueue([this, palletNumber] { return OnSourcePalletNumber_Removed(palletNumber); });
+    runAlone(
+        [this, palletNumber] { return OnSourcePalletNumber_Removed(palletNumber); }, {.about = palletNumber.toInt()});
 }
 
 void PalletConsolidationViewModel::Pallet_CreatedCommand()

@@ -117,6 +117,16 @@ TEST_F(BinTip, OnlyScansWhereAnotherSystemTips)
     EXPECT_EQ(booked("2911", &BinTips::scanned) + booked("2911"), listed());
 }
 
+TEST_F(BinTip, ABinTypedWithoutReturnIsTippedAlsoWhenAnotherIsUntippedMeanwhile)
+{
+    begin("29111");
+    scan("2911000001");
+    type("txtBinNumber", "2911000003");
+    swipe("gridBins", "2911000001", "Untip Bin");
+    scan("2911000002");
+    EXPECT_EQ(booked("2911"), (QStringList{"2911000003", "2911000002"}));
+}
+
 TEST_F(BinTip, ABatchGoesOnlyWithItsOwnPackrun)
 {
     begin("29111");

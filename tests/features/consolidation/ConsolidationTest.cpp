@@ -517,6 +517,15 @@ TEST_F(Consolidation, SaveWaitsForAPackThatWasTypedAndIsNotFoundOrNotChosenYet)
     EXPECT_EQ(bookedPacks("24000011").count(), 9);
 }
 
+TEST_F(Consolidation, APackTypedWithoutReturnCountsBeforeASourceIsDeleted)
+{
+    scanAll({"24000001", "24000011", "24000002"});
+    type("txtPackNo", "24000001000001");
+    swipe("gridSourcePallet", "24000002", "Delete");
+    EXPECT_EQ(staged(), QStringList{"24000001000001"});
+    EXPECT_EQ(rows("gridSourcePallet").size(), 1);
+}
+
 TEST_F(Consolidation, PacksAreFoundOnAllSourcesAndTakenBackExactly)
 {
     scanAll({"24000001", "24000001000001"});
