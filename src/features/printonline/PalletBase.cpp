@@ -120,7 +120,7 @@ void PrintOnlineViewModel::takeNumber(const QString &text, const CustomException
             Utils::TellUnusedScan(text);
             co_return;
         };
-        enqueue(refuse, {.opens = code.isCutPack() ? "" : text});
+        enqueue(refuse, {.opens = code.isCutPack() || !mayOpen(text) ? "" : text});
     }
 }
 

@@ -37,7 +37,7 @@ bool ScanInViewModel::HandleScan(const QString &text)
 {
     const QString scan = RadidarNumber::tidied(text);
     const bool isOfSleeve = RadidarNumber::isSleeve(scan) || RadidarNumber::isCutSleeve(scan);
-    enqueue([this, scan] { return OnScan(scan); }, {.opens = isOfSleeve ? "" : scan});
+    enqueue([this, scan] { return OnScan(scan); }, {.opens = isOfSleeve || !mayOpen(scan) ? "" : scan});
     return true;
 }
 

@@ -92,6 +92,7 @@ TEST_F(PalletBase, RefusedPacksChangeNothingAndScansUnderTheirAlertsAreKept)
 {
     choose("cmbDrop", "Drop 1");
     scan("00000000000A19000001");
+    EXPECT_TRUE(isUnused("R-Z16")); // no pallet's
     const std::pair<QString, Told> refusals[] = {
         {"99999999999999", packError("Pack does not exist")},
         {"19000001000001", packError("Pack is already on pallet 19000001")},

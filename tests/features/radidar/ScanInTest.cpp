@@ -89,6 +89,7 @@ TEST_F(ScanIn, AfterAMissedBinOneAnswerHoldsForAllSleevesThatWait)
     EXPECT_EQ(printed(), QStringList());
     scan("30000002");
     EXPECT_TRUE(isUnused("300000000")); // can only have been a sleeve's
+    EXPECT_TRUE(isUnused("R-S30"));
     scan("3000000003");
     EXPECT_EQ(book().count("30000002"), before + 3);
 }
