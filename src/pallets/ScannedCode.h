@@ -21,6 +21,7 @@ struct ScannedCode {
 
     static constexpr qsizetype LongestSequence = 4;
     static constexpr qsizetype PalletLength = 8;
+    static constexpr qsizetype LongestDocket = 8; ///< that brings or moves bins
     static constexpr qsizetype BinLength = 10;
     static constexpr qsizetype PackLength = 14;
     static constexpr qsizetype LongestPaperLabel = 15; ///< of an envelope, a transfer or a docket

@@ -9,6 +9,7 @@
 #include "masterdata/BOMasterdataBinReceipts.h"
 #include "masterdata/BOMasterdataMaterialGroup.h"
 #include "pallets/header/FirstWith.h"
+#include "pallets/ScannedCode.h"
 #include "settings/Settings.h"
 
 #include <QLocale>
@@ -17,7 +18,6 @@
 namespace
 {
 constexpr char UsualStoreMethod[] = "CN";
-constexpr int LongestDocketNumber = 8;
 
 template <class Row>
 std::optional<Row> defaultAmong(const ObservableList<Row> &rows, QString Row::*field, const QString &code)
@@ -397,7 +397,7 @@ void DocketForm::ValidateHeader()
     const BinReceiptRules::Header &says = m_rules.header;
     setDocketNumber(m_DocketNumber.trimmed());
     refuseIf(m_DocketNumber.isEmpty(), says.noNumber, says.title);
-    refuseIf(m_DocketNumber.size() > LongestDocketNumber, says.longNumber, says.title);
+    refuseIf(m_DocketNumber.size() > ScannedCode::LongestDocket, says.longNumber, says.title);
     refuseIf(lacks(m_SelectedSite, &MasterdataProductionFacility::Code), says.noSite, says.title);
     refuseIf(lacks(m_SelectedTruckCo, &MasterdataTruckCompanies::Code), says.noTruckingCompany, says.title);
     ValidateLoad(m_ReceivedDate, m_ExpectedQty);

@@ -13,6 +13,7 @@
 #include "masterdata/IQZMasterdataService.h"
 #include "pallets/FieldBinNumber.h"
 #include "pallets/header/FirstWith.h"
+#include "pallets/ScannedCode.h"
 #include "server/Ask.h"
 #include "server/clients/BinTransferClient.h"
 #include "server/records/PermissionTypeEnum.h"
@@ -124,7 +125,8 @@ bool BinTransferViewModel::HandleScan(const QString &text)
         ProcessAddBin(text);
         return true;
     }
-    enqueue([this, text] { return takeDocketNumber(text); }, {.opens = text});
+    const bool mayBeNextDocket = text.size() <= ScannedCode::LongestDocket; // and no misread bin or pack
+    enqueue([this, text] { return takeDocketNumber(text); }, {.opens = mayBeNextDocket ? text : QString()});
     return true;
 }
 

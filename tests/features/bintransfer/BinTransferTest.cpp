@@ -105,6 +105,9 @@ TEST_F(BinTransfer, ARefusedDocketIsCorrectedAndSent)
     EXPECT_EQ(sounds.size(), 1) << "the operator looks at the truck";
     EXPECT_EQ(leaveQuestion(), replacing("290100008"));
     EXPECT_EQ(vm->getDocketNumber(), "290001");
+    scan("2901000008");
+    EXPECT_EQ(Dialogs::instance().current(), nullptr) << "a second question about the misread label";
+    swipe("dgBins", "2901000008", "Delete");
     scan("290002");
     EXPECT_EQ(alert("Yes"), replacing("290002"));
     swipe("dgBins", "9999000001", "Delete");
