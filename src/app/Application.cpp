@@ -18,6 +18,7 @@
 #include "settings/Settings.h"
 
 #include <QQuickWindow>
+#include <QRegularExpression>
 #include <QScreen>
 
 using namespace std::chrono_literals;
@@ -40,7 +41,8 @@ void sendErrorsToCrashLog()
     Settings::instance(); // damaged settings are an error too, and can't be asked for the site meanwhile
     CrashLog::setSite([] { return CrashLog::Site{Settings::Module(), Settings::SiteCode()}; });
     setErrorSink([](const char *where, const std::exception_ptr &error) {
-        Crashes::TrackError(error, {{"Where", QString::fromLatin1(where)}});
+        static const QRegularExpression folders("(?<= at )[^:]*/"); // the builder's, in the type of a lambda
+        Crashes::TrackError(error, {{"Where", QString::fromLatin1(where).remove(folders)}});
     });
 }
 

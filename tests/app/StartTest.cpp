@@ -1,5 +1,6 @@
 #include "app/Application.h"
 #include "core/dialogs/Dialogs.h"
+#include "core/dialogs/TellOperator.h"
 #include "core/pages/Navigator.h"
 #include "core/pages/PageEntry.h"
 #include "database/Rows.h"
@@ -7,6 +8,7 @@
 #include "database/tables/LocationTransaction.h"
 #include "design/dialogs/NotificationDialog.h"
 #include "design/pages/WorkPage.h"
+#include "device/CrashLog.h"
 #include "device/DataFolder.h"
 #include "device/DeviceInfo.h"
 #include "support/Eventually.h"
@@ -107,6 +109,16 @@ TEST(Start, WindowFillsTheDisplayOfATablet)
         application.finish();
     }
     DeviceInfo::setCurrent(before);
+}
+
+TEST(Start, CrashLogNamesAFunctionWithoutTheFolderWhereItWasBuilt)
+{
+    Application application;
+    ASSERT_TRUE(application.showWindow());
+    const auto fail = [](auto) { recordFailure(std::make_exception_ptr(Exception("lost"))); };
+    fail([] {});
+    EXPECT_TRUE(CrashLog::ReadForDisplay(1).contains("(lambda at StartTest.cpp:"));
+    application.finish();
 }
 
 TEST(Start, DatabaseThatCantBeOpenedIsToldAndTriedAgain)
