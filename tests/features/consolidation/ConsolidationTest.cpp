@@ -9,8 +9,11 @@ TEST_F(Consolidation, TheLinesOfTheSelectedSourceComeFirst)
 {
     scanAll({"24000001", "24000011", "24000002"});
     EXPECT_EQ(vm->getSourcePalletLineCollection().first().PalletNumber, "24000002");
+    QQuickItem *list = item("grdSourcePalletLine")->property("surface").value<QQuickItem *>()->parentItem();
+    list->setProperty("contentY", 100);
     choose("gridSourcePallet", "24000001");
     EXPECT_EQ(vm->getSourcePalletLineCollection().first().PalletNumber, "24000001");
+    EXPECT_EQ(list->property("contentY").toInt(), 0);
     tapLine(0);
     choose("gridSourcePallet", "24000002");
     tap("btnMove");
