@@ -148,7 +148,7 @@ WindowInput::WindowInput(QQuickItem *parent)
     , m_wedge({.scannerType = &Settings::ScannerType,
           .scanned = takeScan,
           .entryKeeps = keepsScan,
-          .stateOf = &TypedEntry::stateOf})
+          .keepState = &TypedEntry::keepState})
 {
     connect(&Navigator::instance(), &Navigator::rowsInserted, this, &WindowInput::notePageInFront);
     connect(&Navigator::instance(), &Navigator::rowsRemoved, this, &WindowInput::notePageInFront);

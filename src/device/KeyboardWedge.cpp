@@ -223,7 +223,7 @@ void KeyboardWedge::beginRun(const QKeyEvent &key)
     m_line.run = {.isSoon = key.timestamp() - m_endOfScan < longestHitch};
     m_line.textBefore = m_line.entry ? textOf(m_line.entry) : QString();
     m_line.wasSelected = m_line.entry && isSelected(m_line.entry);
-    m_line.restoreState = m_surroundings.stateOf(m_line.entry);
+    m_line.restoreState = m_surroundings.keepState(m_line.entry);
 }
 
 bool KeyboardWedge::addToScan(const QKeyEvent &key)
@@ -241,7 +241,7 @@ bool KeyboardWedge::endScan()
     if (line.scan().trimmed().isEmpty())
         return false;
     const QString scan = line.run.isScan() ? line.run.scan : line.scan(); // without keys that were brushed
-    if (!isReadTwice(scan, line.run))
+    if (noteScan(scan, line.run))
         m_surroundings.scanned(scan, nullptr);
     return true;
 }
@@ -250,7 +250,7 @@ bool KeyboardWedge::takeScanFromEntry()
 {
     const QPointer<QObject> entry = m_line.entry;
     const Run run = m_line.run;
-    const bool isAgain = isReadTwice(run.scan, run);
+    const bool isAgain = !noteScan(run.scan, run);
     if (entry && !isAgain && m_surroundings.entryKeeps(entry, run.text))
         return false;
     const QString textWithScan = entry ? textOf(entry) : QString();
@@ -269,10 +269,10 @@ bool KeyboardWedge::takeScanFromEntry()
     return false;
 }
 
-/// Then it was scanned once.
-bool KeyboardWedge::isReadTwice(const QString &scan, const Run &run)
+/// False when it is the last one, read twice: then it was scanned once.
+bool KeyboardWedge::noteScan(const QString &scan, const Run &run)
 {
-    return std::exchange(m_lastScan, scan) == scan && run.isSoon;
+    return std::exchange(m_lastScan, scan) != scan || !run.isSoon;
 }
 
 bool KeyboardWedge::typeIntoEntry(const QKeyEvent &key, const QObject *focusedEntry)

@@ -31,8 +31,8 @@ public:
         /// Whether the entry takes what a scanner sends as it takes any typed line.
         std::function<bool(QObject *entry, const QString &scan)> entryKeeps
             = [](QObject *, const QString &) { return true; };
-        /// Gives what restores the state of the entry, beside its text, once the keys that come now prove to be a scan.
-        std::function<std::function<void()>(QObject *entry)> stateOf = [](QObject *) { return [] {}; };
+        /// Keeps the state of the entry, beside its text, and gives what restores it when the keys prove a scan.
+        std::function<std::function<void()>(QObject *entry)> keepState = [](QObject *) { return [] {}; };
         std::function<bool()> isOnScreenKeyboardUp = isOnScreenKeyboardShown;
     };
 
@@ -92,7 +92,7 @@ private:
     bool addToScan(const QKeyEvent &key);
     bool endScan();
     bool takeScanFromEntry();
-    bool isReadTwice(const QString &scan, const Run &run);
+    bool noteScan(const QString &scan, const Run &run);
     bool typeIntoEntry(const QKeyEvent &key, const QObject *focusedEntry);
 
     Surroundings m_surroundings;

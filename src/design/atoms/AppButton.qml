@@ -47,16 +47,13 @@ Rectangle {
         forceActiveFocus(Qt.MouseFocusReason);
         if (Dialogs.current !== dialog)
             return; // the text that was left for this button is refused
-        Entries.beginPress(button, text ?? "");
-        try {
+        Entries.press(button, text ?? "", () => {
             clicked();
             const mayRun = canExecute ?? (() => true);
             const job = command;
             if (job && mayRun(commandParameter))
                 job(commandParameter);
-        } finally {
-            Entries.endPress();
-        }
+        });
         if (releasesFocus)
             focus = false;
     }

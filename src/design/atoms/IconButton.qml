@@ -14,15 +14,12 @@ JexIcon {
     function click() {
         if (!enabled)
             return;
-        Entries.beginPress(button, "");
-        try {
+        Entries.press(button, "", () => {
             clicked();
             const job = command;
             if (job)
                 job(commandParameter);
-        } finally {
-            Entries.endPress();
-        }
+        });
     }
 
     Accessible.onPressAction: click()

@@ -192,7 +192,7 @@ void Entries::goOn(const QQuickItem *button, const QJSValue &next)
     });
 }
 
-void Entries::beginPress(const QQuickItem *button, const QString &name)
+void Entries::press(const QQuickItem *button, const QString &name, const QJSValue &action)
 {
     QList<TypedEntry *> typed = typedOn(groundOf(button));
     typed.removeIf([button](TypedEntry *entry) {
@@ -202,10 +202,7 @@ void Entries::beginPress(const QQuickItem *button, const QString &name)
         return isTaken;
     });
     OperatorSteps::s_press = {name, completionsOf(typed)};
-}
-
-void Entries::endPress()
-{
+    callScript(button, action, {});
     OperatorSteps::s_press.reset();
 }
 

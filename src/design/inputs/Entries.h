@@ -45,9 +45,8 @@ public:
     static void goOn(const QQuickItem *item, const std::function<void(bool isRefused)> &next);
     /// `next` comes after the texts that stand typed around this button, unless one of them was refused.
     Q_INVOKABLE static void goOn(const QQuickItem *button, const QJSValue &next);
-    /// Until `endPress`, a job that runs alone completes first what stands typed around this button.
-    Q_INVOKABLE static void beginPress(const QQuickItem *button, const QString &name);
-    Q_INVOKABLE static void endPress();
+    /// A job that runs alone, and that `action` begins, completes first what stands typed around this button.
+    Q_INVOKABLE static void press(const QQuickItem *button, const QString &name, const QJSValue &action);
     /// What stands typed on the page before a label is taken. The number of the label's own item counts once. Half a
     /// number gives way to the label; before that of a place it was missed, as a label that couldn't be used.
     static BaseViewModel::Texts typedBefore(const QString &label, const Page *page);

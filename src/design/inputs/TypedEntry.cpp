@@ -27,7 +27,7 @@ TypedEntry *TypedEntry::of(const QObject *box)
     return item ? qobject_cast<TypedEntry *>(item->parentItem()) : nullptr;
 }
 
-std::function<void()> TypedEntry::stateOf(const QObject *box)
+std::function<void()> TypedEntry::keepState(const QObject *box)
 {
     const QPointer<TypedEntry> entry = of(box);
     if (!entry)

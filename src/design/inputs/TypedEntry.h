@@ -62,8 +62,8 @@ public:
     using InputItem::InputItem;
     /// The one that draws this box, if any.
     static TypedEntry *of(const QObject *box);
-    /// Gives what restores whether its text was typed, and whether the next key goes on with it.
-    static std::function<void()> stateOf(const QObject *box);
+    /// Keeps whether its text was typed, and whether the next key goes on with it, and gives what restores that.
+    static std::function<void()> keepState(const QObject *box);
 
     bool isUnfinished() const { return m_isUnfinished; }
     /// In sight, or on a step or panel that is out of sight just now. What its page hides there meanwhile still counts.

@@ -221,12 +221,7 @@ GridBase {
                         onClicked: {
                             const row = grid.rowAt(grid.swipedPlace);
                             grid.closeSwipe();
-                            Entries.beginPress(grid, action.modelData.text);
-                            try {
-                                action.modelData.triggered(row);
-                            } finally {
-                                Entries.endPress();
-                            }
+                            Entries.press(grid, action.modelData.text, () => action.modelData.triggered(row));
                         }
 
                         Column {
