@@ -226,14 +226,14 @@ QCoro::Task<> BOBinReceipt::ChangePickDate(int receiptId, DateTime before, DateT
         .setAsync(&BinReceipt_Bin::PickDate, now);
 }
 
-QCoro::Task<> BOBinReceipt::ChangePickGang(int receiptId, QString gang)
+QCoro::Task<> BOBinReceipt::UpdateBins(QList<BinReceipt_Bin> bins)
 {
-    co_await ofDocket<BinReceipt_Bin>(receiptId).setAsync(&BinReceipt_Bin::PickGang, gang);
-}
-
-QCoro::Task<> BOBinReceipt::UpdateBin(BinReceipt_Bin bin)
-{
-    co_await DatabaseAsync::update(bin);
+    return DatabaseAsync::write([bins] {
+        Transaction transaction;
+        for (const BinReceipt_Bin &bin : bins)
+            Database::update(bin);
+        transaction.commit();
+    });
 }
 
 QCoro::Task<bool> BOBinReceipt::DeleteBinNumberForReceiptId(QString binNumber, int receiptId)

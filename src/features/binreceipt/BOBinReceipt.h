@@ -45,9 +45,7 @@ struct BOBinReceipt {
     static QCoro::Task<Counted> AddBin(BinReceipt_Bin bin);
     /// Of the docket's bins that have the one before.
     static QCoro::Task<> ChangePickDate(int receiptId, DateTime before, DateTime now);
-    /// Of all the docket's bins.
-    static QCoro::Task<> ChangePickGang(int receiptId, QString gang);
-    static QCoro::Task<> UpdateBin(BinReceipt_Bin bin);
+    static QCoro::Task<> UpdateBins(QList<BinReceipt_Bin> bins);
     /// A lot goes with its last bin. False when the docket has no such bin.
     static QCoro::Task<bool> DeleteBinNumberForReceiptId(QString binNumber, int receiptId);
     /// Only what the operator enters: its temperature and End of MA.

@@ -105,7 +105,7 @@ void BinReceiptWork::show(const WholeDocket &whole)
     setValidBinLot(whole.docket.BinLot);
     m_form.show(whole);
     m_bins.show(whole);
-    *m_settledGang = whole.bins.isEmpty() ? "" : whole.bins.last().PickGang;
+    *m_settled = chosenForAll();
 }
 
 QCoro::Task<> BinReceiptWork::comeBack()
@@ -145,8 +145,8 @@ QString BinReceiptWork::unsavedWork() const
         entered.ReceivedDate = m_CurrentDocket.ReceivedDate; // it takes the present time
     const bool isBegun = CheckIfDocketSaved() || entered.ExpectedQty > 0 || !m_form.getDocketNotes().isEmpty();
     // On any other docket they are for the next bin, or already for the next truck.
-    const bool isCorrected
-        = (m_CurrentDocket.isFinalized || *m_isOpenAgain) && (hasOtherPickDate() || hasOtherPickGang());
+    const bool isCorrected = (m_CurrentDocket.isFinalized || *m_isOpenAgain)
+        && (hasOtherPickDate() || hasOther(BinFields::PickGang) || hasOther(BinFields::Location));
     return isCorrected || (isBegun && entered != m_CurrentDocket) ? "what you entered for the docket" : QString();
 }
 
@@ -221,7 +221,9 @@ QCoro::Task<bool> BinReceiptWork::SaveDocketHeader(bool finalize)
     docket.isFinalized |= finalize;
     // Else it is open for the bins that it lacks.
     const bool isDone = docket.isFinalized && m_bins.getBinCount() == docket.ExpectedQty;
-    if (isDone && (!co_await settlePickDate() || !co_await settlePickGang()))
+    if (isDone
+        && (!co_await settlePickDate() || !co_await settle(BinFields::PickGang, "Pick Gang")
+            || !co_await settle(BinFields::Location, "Location")))
         co_return false;
     co_await store(docket);
     if (isDone)
@@ -267,27 +269,41 @@ QCoro::Task<bool> BinReceiptWork::settlePickDate()
     co_return isMeant.has_value();
 }
 
-bool BinReceiptWork::hasOtherPickGang() const
+BinReceipt_Bin BinReceiptWork::chosenForAll() const
 {
-    const QString booked = m_bins.onlyPickGang();
-    const QString chosen = m_form.getSelectedPickingGang() ? m_form.getSelectedPickingGang()->Lookup : "";
     const bool isOfOrchard = m_CurrentDocket.IsFromOrchard || !m_ValidBinLot.isEmpty(); // or of the bin card
-    return !isOfOrchard && !booked.isEmpty() && !chosen.isEmpty() && chosen != booked && chosen != *m_settledGang;
+    auto chosen = copyRecord<BinReceipt_Bin>(m_form.withFirstBin({}));
+    if (const auto &gang = m_form.getSelectedPickingGang(); gang && !isOfOrchard)
+        chosen.PickGang = gang->Lookup;
+    return chosen;
 }
 
-QCoro::Task<bool> BinReceiptWork::settlePickGang()
+bool BinReceiptWork::hasOther(const BinFields &fields) const
 {
-    if (!hasOtherPickGang())
+    const auto booked = m_bins.textOfAll(fields);
+    const QString chosen = fields.textOf(chosenForAll());
+    return booked && !chosen.isEmpty() && chosen != booked && chosen != fields.textOf(*m_settled);
+}
+
+QCoro::Task<bool> BinReceiptWork::settle(BinFields fields, QString title)
+{
+    if (!hasOther(fields))
         co_return true;
-    const QString booked = m_bins.onlyPickGang(), chosen = m_form.getSelectedPickingGang()->Lookup;
-    const int count = m_bins.getBinCount();
+    const BinReceipt_Bin chosen = chosenForAll();
+    const QString booked = *m_bins.textOfAll(fields), name = title.toLower();
+    const int count = m_bins.getBinValidatedCount();
     const QString bins = count == 1 ? "The bin has" : QString("All %1 bins have").arg(count);
     const auto isMeant = co_await Dialogs::instance().choose(
-        QString("%1 the pick gang %2. Do you want to change it to %3?").arg(bins, booked, chosen), "Pick Gang");
-    if (isMeant == true)
-        co_await m_bins.changePickGang(chosen);
-    else if (isMeant == false)
-        *m_settledGang = chosen;
+        QString("%1 %2. Do you want to change it to %3?")
+            .arg(bins, booked.isEmpty() ? "no " + name : "the " + name + ' ' + booked, fields.textOf(chosen)),
+        title);
+    if (isMeant == true) {
+        if (fields == BinFields::Location)
+            m_form.requireRow();
+        co_await m_bins.changeAll(fields, chosen);
+    } else if (isMeant == false) {
+        fields.copy(chosen, *m_settled);
+    }
     co_return isMeant.has_value();
 }
 

@@ -177,11 +177,13 @@ protected:
 
 private:
     void showProgress();
-    /// Asks when all bins have one picking gang and another one was chosen behind the last of them: it may be theirs.
-    /// False when the operator doesn't say.
-    QCoro::Task<bool> settlePickGang();
+    /// Asks when all bins have the same picking gang, or the same location or none, and another one was chosen behind
+    /// the last of them: it may be theirs. False when the operator doesn't say.
+    QCoro::Task<bool> settle(BinFields fields, QString title);
     bool hasOtherPickDate() const;
-    bool hasOtherPickGang() const;
+    bool hasOther(const BinFields &fields) const;
+    /// The gang, room and row that the operator may mean for all bins.
+    BinReceipt_Bin chosenForAll() const;
     QCoro::Task<> store(BinReceipt_Docket docket);
     /// Whether a number that the device doesn't know begins another docket, or corrects that of the one on screen.
     /// Nothing when that keeps its own.
@@ -201,7 +203,7 @@ private:
     static inline QHash<QString, wire::BinReceipt> s_unansweredClaims;
     /// Scanned again it changes nothing: the operator may have gone on.
     Scoped<QString> m_qrCode{m_card};
-    /// The operator isn't asked about it: the last bin had it, which may be removed by now, or it is for the next
-    /// truck.
-    Scoped<QString> m_settledGang{m_work};
+    /// The operator isn't asked about these: they were chosen for the last bin, which may be removed by now, or are for
+    /// the next truck.
+    Scoped<BinReceipt_Bin> m_settled{m_work};
 };

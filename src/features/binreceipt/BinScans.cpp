@@ -165,6 +165,7 @@ QCoro::Task<bool> BinReceiptWork::applyQRCode(QString text, QString refusal)
     setIsCentral(false); // a docket that is downloaded has no card
     co_await learn(code.harvest_team, code.trucking_company);
     refusing([&] { m_form.apply(code); });
+    *m_settled = chosenForAll();
     setValidBinLot(QString::number(code.yard_number));
     *m_qrCode = text;
     co_return true;
@@ -202,6 +203,7 @@ QCoro::Task<bool> BinReceiptWork::tickOff(QString number)
     if (Settings::UseLocationsForBin())
         m_form.requireRow();
     co_await m_bins.tickOff(m_form.inChosenRow(*bin));
+    *m_settled = chosenForAll();
     if (const BinReceipt_Docket docket = m_form.withFirstBin(m_CurrentDocket); docket != m_CurrentDocket)
         co_await store(docket);
     co_return true;
@@ -240,7 +242,7 @@ QCoro::Task<> BinReceiptWork::receiveBin(QString number)
     BinReceipt_Bin bin = m_form.InitializeBin(number, *lot);
     bin.ReceiptId = m_CurrentDocket.ReceiptId;
     co_await m_bins.SaveBin(bin);
-    *m_settledGang = bin.PickGang;
+    *m_settled = bin;
 }
 
 void BinReceiptWork::offerToRemove(const BinReceipt_Bin &bin)

@@ -137,6 +137,7 @@ QCoro::Task<> BinReceiptWork::storeCentralDocket(WholeDocket whole)
     whole = co_await BOBinReceipt::ReplaceDocket(whole);
     setCurrentDocket(whole.docket);
     m_bins.show(whole);
+    *m_settled = chosenForAll();
     co_await ReloadDockets();
     if (whole.bins.isEmpty())
         co_return;

@@ -3,6 +3,24 @@
 #include "core/async/Async.h"
 #include "pallets/header/FirstWith.h"
 
+const BinFields BinFields::PickGang{&BinReceipt_Bin::PickGang};
+const BinFields BinFields::Location{&BinReceipt_Bin::Room, &BinReceipt_Bin::Row};
+
+QString BinFields::textOf(const BinReceipt_Bin &bin) const
+{
+    QStringList texts;
+    for (const auto field : *this)
+        texts << bin.*field;
+    texts.removeAll("");
+    return texts.join('/');
+}
+
+void BinFields::copy(const BinReceipt_Bin &from, BinReceipt_Bin &to) const
+{
+    for (const auto field : *this)
+        to.*field = from.*field;
+}
+
 DocketBins::DocketBins(const BinReceiptRules &rules, Scope &docket)
     : m_docket(docket)
     , m_rules(rules)
@@ -36,17 +54,23 @@ QCoro::Task<> DocketBins::changePickDate(DateTime before, DateTime now)
     RefreshBins();
 }
 
-QString DocketBins::onlyPickGang() const
+std::optional<QString> DocketBins::textOfAll(const BinFields &fields) const
 {
-    const QString gang = m_all->isEmpty() ? "" : m_all->first().PickGang;
-    return std::ranges::count(*m_all, gang, &BinReceipt_Bin::PickGang) == m_all->size() ? gang : "";
+    QSet<QString> texts;
+    for (const BinReceipt_Bin &bin : *m_all)
+        if (bin.ToBeProcessed)
+            texts << fields.textOf(bin);
+    return texts.size() == 1 ? std::optional(*texts.begin()) : std::nullopt;
 }
 
-QCoro::Task<> DocketBins::changePickGang(QString gang)
+QCoro::Task<> DocketBins::changeAll(BinFields fields, BinReceipt_Bin chosen)
 {
-    co_await BOBinReceipt::ChangePickGang(m_all->first().ReceiptId, gang);
-    for (BinReceipt_Bin &bin : *m_all)
-        bin.PickGang = gang;
+    QList<BinReceipt_Bin> bins = *m_all;
+    for (BinReceipt_Bin &bin : bins)
+        if (bin.ToBeProcessed)
+            fields.copy(chosen, bin);
+    co_await BOBinReceipt::UpdateBins(bins);
+    *m_all = bins;
     RefreshBins();
 }
 
@@ -87,7 +111,7 @@ QCoro::Task<> DocketBins::RemoveBin(BinReceipt_Bin bin)
 QCoro::Task<> DocketBins::tickOff(BinReceipt_Bin bin)
 {
     bin.ToBeProcessed = true;
-    co_await BOBinReceipt::UpdateBin(bin);
+    co_await BOBinReceipt::UpdateBins({bin});
     const auto isIt = [&](const BinReceipt_Bin &other) { return other.Id == bin.Id; };
     std::ranges::replace_if(*m_all, isIt, bin);
     if (const int place = m_Bins.indexIf(isIt); place >= 0 && m_IsShowAll)

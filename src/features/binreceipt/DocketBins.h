@@ -5,6 +5,15 @@
 #include "features/binreceipt/BinReceiptRules.h"
 #include "features/binreceipt/BOBinReceipt.h"
 
+/// What the bins of a docket mostly have in common: the picking gang, or a room and its row.
+struct BinFields : QList<QString BinReceipt_Bin::*> {
+    using QList::QList;
+    static const BinFields PickGang, Location;
+
+    QString textOf(const BinReceipt_Bin &bin) const;
+    void copy(const BinReceipt_Bin &from, BinReceipt_Bin &to) const;
+};
+
 /// The bins and lots of the docket on screen. They change only once the device has stored the change, and row by row:
 /// the last bin of a long docket takes no longer than the first.
 class DocketBins : public QObject
@@ -33,9 +42,9 @@ public:
     /// That of the bin that was scanned last.
     std::optional<DateTime> lastPickDate() const;
     QCoro::Task<> changePickDate(DateTime before, DateTime now);
-    /// Empty when the bins have several.
-    QString onlyPickGang() const;
-    QCoro::Task<> changePickGang(QString gang);
+    /// Of the bins that have come: empty when they have none, nothing when they have several.
+    std::optional<QString> textOfAll(const BinFields &fields) const;
+    QCoro::Task<> changeAll(BinFields fields, BinReceipt_Bin chosen);
 
     QCoro::Task<> SaveBin(BinReceipt_Bin bin);
     /// Does nothing about a bin that is no longer on screen.

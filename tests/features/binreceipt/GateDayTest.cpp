@@ -298,6 +298,40 @@ TYPED_TEST(GateDay, AGangThatIsScannedBehindTheLastBinIsAskedAboutOnceTheDocketI
     EXPECT_EQ(gangs.join(' '), "G2 G2 G1 G1 G2 G1 G2");
 }
 
+TYPED_TEST(GateDay, ARowThatIsChosenOnceAllBinsHaveAnotherOrNoneIsAskedAbout)
+{
+    this->begin();
+    this->saveHeader("170100", 2);
+    this->scanAll({"GG1", "1700000101", "1700000102"});
+    this->choose("ddlRoom", "C1 - Coolstore 1");
+    this->choose("ddlRow", "B");
+    this->complete();
+    EXPECT_EQ(this->alert("Yes").message, "All 2 bins have no location. Do you want to change it to C1/B?");
+    this->toNextDocket();
+    this->edit("170100");
+    this->toBins();
+    this->choose("ddlRow", "A");
+    this->back();
+    EXPECT_EQ(this->alert("Keep").message, "Not saved: what you entered for the docket.");
+    this->complete();
+    EXPECT_EQ(this->alert("Yes").message, "All 2 bins have the location C1/B. Do you want to change it to C1/A?");
+    this->toNextDocket();
+
+    this->saveHeader("170101", 1);
+    this->choose("ddlRoom", "C1 - Coolstore 1");
+    this->choose("ddlRow", "B");
+    this->scanAll({"GG1", "1700000103"});
+    this->choose("ddlRow", "A");
+    this->scanAll({"1700000104", "1700000104"});
+    this->alert("Yes"); // it is the next truck's, with its row
+    this->complete();
+    this->sendAll();
+    EXPECT_EQ(this->alerts().size(), 2);
+    EXPECT_EQ(this->booked("170100").first(2),
+        (QStringList{"1700000101 1700 G1 WOOD CN C1-A", "1700000102 1700 G1 WOOD CN C1-A"}));
+    EXPECT_EQ(this->booked("170101").first(), "1700000103 1700 G1 WOOD CN C1-B");
+}
+
 TYPED_TEST(GateDay, WhoeverLeavesAFinishedDocketIsAskedOnlyAboutWhatTheyHaveCorrected)
 {
     this->begin();

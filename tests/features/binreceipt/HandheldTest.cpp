@@ -269,8 +269,15 @@ TEST_F(HandheldReceipt, ADocketSentOffSiteIsDownloadedTickedOffAndBookedOnSite)
     enter("txtBinNumber", "1701000202");
     tap("btnNext");
     choose("ddlRoom", "YARD - Bin yard");
+    choose("ddlRow", "1");
+    tap("btnNext");
+    choose("docketsListView", "170200");
+    tap("btnEdit");
+    tap("btnNext");
     choose("ddlRow", "2");
     tap("btnNext");
+    tap("btnNext");
+    EXPECT_EQ(alert("Yes").title, "Location");
     tap("btnSend");
     alert();
     EXPECT_EQ(booked("170200"),

@@ -526,6 +526,58 @@ TEST_F(TabletReceipt, BinsOfACentralDocketGoToTheRowThatWasChosen)
             "1701000013 1701 G2 PLAS CN YARD-1"}));
 }
 
+TEST_F(TabletReceipt, ACentralDocketIsSavedUnaskedWhereTheDefaultRoomHasRows)
+{
+    Settings::setDefaultRoomCode("C1");
+    begin();
+    tap("switchOnSite");
+    scan("D170011");
+    alert("YES");
+    tap("btnSaveDocket");
+    EXPECT_EQ(alert("Yes").title, "Bin scan validation");
+    EXPECT_TRUE(alerts().isEmpty());
+    tap("lblBatchAll");
+    choose("docketsListView", "170011");
+    tap("btnEdit");
+    scanAll({"1700000011", "1700000012", "1701000013"});
+    tap("btnSaveDocket");
+    EXPECT_TRUE(alerts().isEmpty());
+    EXPECT_EQ(vm->getDockets().size(), 1);
+}
+
+TEST_F(TabletReceipt, ALocationThatIsChosenBehindTheBinsIsOnlyForThoseThatHaveCome)
+{
+    begin();
+    tap("switchOnSite");
+    scan("D170011");
+    alert("YES");
+    scanAll({"1700000011", "1700000012"});
+    choose("ddlRoom", "YARD - Bin yard");
+    choose("ddlRow", "1");
+    tap("btnSaveDocket");
+    EXPECT_EQ(alert("Yes").title, "Bin scan validation");
+    EXPECT_EQ(alert("Yes").message, "All 2 bins have no location. Do you want to change it to YARD/1?");
+    sendAll();
+    alert();
+    EXPECT_EQ(booked("170011").first(3),
+        (QStringList{
+            "1700000011 1700 G1 WOOD CN YARD-1", "1700000012 1700 G1 WOOD CN YARD-1", "1701000013 1701 G2 PLAS CN"}));
+}
+
+TEST_F(TabletReceipt, ACardThatIsScannedAgainBringsNoQuestionAboutItsLocation)
+{
+    const QString card = binCard({{"bin_count", 1}, {"store_location_room", "C1"}, {"store_location_row", "A"}});
+    begin();
+    scan(card);
+    choose("ddlRow", "B");
+    scan("1700000101");
+    reopen("BinReceiptLandscapeView");
+    scan(card);
+    tap("btnSaveDocket");
+    EXPECT_TRUE(alerts().isEmpty());
+    EXPECT_EQ(vm->getDockets().size(), 1);
+}
+
 TEST_F(TabletReceipt, ADocketThatIsTakenInPartKeepsTheOtherBins)
 {
     begin();
