@@ -43,6 +43,8 @@ QCoro::Task<> BinReceiptWork::DownloadEnvelopeFromCentral(QString docketNumber)
         if (CheckIfDocketSaved())
             m_form.setDocketNumber(m_CurrentDocket.DocketNumber);
     });
+    if (m_CurrentDocket.IsFromOrchard && !isOtherThanSaved(docketNumber.trimmed()))
+        co_return; // it was claimed for this device
     if (const auto whole = co_await claimCentralDocket(docketNumber.trimmed()))
         co_await storeCentralDocket(*whole);
 }

@@ -476,7 +476,7 @@ TEST_F(TabletReceipt, ACentralDocketIsTickedOffAndTakesAFurtherBin)
 
     scan("D170011");
     alert("YES");
-    scanAll({"1700000011", "1700000011", "1701000013"});
+    scanAll({"1700000011", "1700000011", "D170011", "1701000013"});
     EXPECT_EQ(binsOnScreen(), QStringList{"1700000012"});
     picture("ReceiptTabletCentral");
     practice::findIn(device.packhouse.data()->own<practice::BinReceipts>().central, &practice::TruckDocket::number,
