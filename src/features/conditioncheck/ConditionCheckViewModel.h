@@ -185,8 +185,10 @@ private:
 
     // Saving.cpp
     QCoro::Task<> SaveTransaction();
-    /// Looks first when an earlier try got no answer: the server would take the check twice.
-    QCoro::Task<wire::WsResponseModel> send(wire::ConditionCheckSaveRequest request);
+    /// Whether an earlier try that got no answer has arrived: the server would take the check twice. Where nothing
+    /// shows it, the operator is asked as when the line was opened. Nothing when the save can't go on.
+    QCoro::Task<std::optional<bool>> wasSavedBefore();
+    QCoro::Task<bool> send(wire::ConditionCheckSaveRequest request);
     /// Whether the open line has got this result since its pallet was taken.
     QCoro::Task<bool> isCheckedByNow() const;
     /// Shows how other checkers have decided on the pallet meanwhile. Refuses the save when on the open line they have
@@ -206,8 +208,8 @@ private:
     Scoped<wire::PalletdataHeader> m_sourceHeader{m_work};
     /// The server or the checker has allowed a check of this pallet.
     Scoped<bool> m_dontPromptUserAgainForThreeDayCheck{m_work};
-    /// The defects of the open line's check, while it has no answer.
-    Scoped<std::optional<QList<wire::SaveDefects>>> m_unanswered{m_line};
+    /// The open line's check as it was sent, while it has no answer.
+    Scoped<std::optional<wire::ConditionCheckSaveRequest>> m_unanswered{m_line};
     /// Those with which the server has let the line pass.
     Scoped<QString> m_passedDefects{m_sampled};
     Scoped<wire::PalletdataHeader> m_donorHeader{m_donor};

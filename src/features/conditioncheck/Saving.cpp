@@ -39,6 +39,11 @@ QUuid teamIdOf(const Optional<MasterdataSampleTeam> &team)
     return id;
 }
 
+Asking saving()
+{
+    return {.busy = "Saving pallet data, please wait...", .title = "Save Error"};
+}
+
 /// A manual quantity goes under the id of the type's size "200".
 MasterdataSampleSize manualSizeOf(const SampleChoices &sample, int quantity)
 {
@@ -65,36 +70,47 @@ QCoro::Task<> ConditionCheckViewModel::SaveTransaction()
         co_return;
     request.AutoUpdateAllGrowers = *passesAll;
     request.Header->AutoPassAllGrowers = inWords(*passesAll);
-    const auto saved = co_await askOrLook(send(request),
-        {.busy = "Saving pallet data, please wait...", .title = "Save Error"}, [this] { return isCheckedByNow(); });
-    const bool isOfFirstTry = saved && *m_unanswered != request.DefectsFound;
-    if (saved.outcome != Verdict::Failed)
-        m_unanswered->reset();
-    if (!saved)
+    const std::optional<bool> wasSaved = co_await wasSavedBefore();
+    if (!wasSaved || (!*wasSaved && !co_await send(request)))
         co_return;
 
     for (const auto &line : m_SourceGrowerLines) {
-        if (*passesAll || line.get() == m_SelectedPalletGrowerLine) {
+        const bool isPassedToo = *passesAll && (!*wasSaved || line->getCCKStatus() == "P");
+        if (isPassedToo || line.get() == m_SelectedPalletGrowerLine) {
             line->HasBeenChecked = true;
             line->setCCKStatus(m_HasPassed ? "P" : "F");
         }
     }
     co_await Dialogs::instance().showMessage("Transaction for Grower Line " + request.Header->GrowerCode
             + " successful."
-            + (isOfFirstTry ? "\n\nIt was saved by the first try. Defects that were changed since are not part of it."
-                            : ""),
+            + (*m_unanswered == request
+                    ? ""
+                    : "\n\nIt was saved by the first try. What was changed since is not part of it."),
         "Transaction Saved", "OK");
     ClearTransactionPostSave();
     if (std::ranges::all_of(m_SourceGrowerLines, &CCKGrowerLine::HasBeenChecked))
         m_work.end();
 }
 
-QCoro::Task<wire::WsResponseModel> ConditionCheckViewModel::send(wire::ConditionCheckSaveRequest request)
+QCoro::Task<std::optional<bool>> ConditionCheckViewModel::wasSavedBefore()
 {
-    if (*m_unanswered && co_await isCheckedByNow())
-        co_return {};
-    *m_unanswered = request.DefectsFound;
-    co_return co_await ConditionCheckingClient().SendCCKDataToQMAsync(request);
+    if (!*m_unanswered || (*m_unanswered)->Header->ResultIsPass != inWords(m_HasPassed))
+        co_return false;
+    const CCKGrowerLine &line = *m_SelectedPalletGrowerLine;
+    if (line.getCCKStatus() != (m_HasPassed ? "P" : "F"))
+        co_return (co_await ask(isCheckedByNow(), saving(), Judge::AnyAnswer)).answer;
+    // It had this result before: only the server knows whether it was checked once more.
+    co_return co_await ValidForCCK(line.Packrun) ? std::optional(false) : std::nullopt;
+}
+
+QCoro::Task<bool> ConditionCheckViewModel::send(wire::ConditionCheckSaveRequest request)
+{
+    const auto before = std::exchange(*m_unanswered, request);
+    const auto saved = co_await askOrLook(
+        ConditionCheckingClient().SendCCKDataToQMAsync(request), saving(), [this] { return isCheckedByNow(); });
+    if (!saved && !saved.isInDoubt())
+        *m_unanswered = before;
+    co_return bool(saved);
 }
 
 QCoro::Task<bool> ConditionCheckViewModel::isCheckedByNow() const
@@ -150,8 +166,10 @@ QCoro::Task<std::optional<bool>> ConditionCheckViewModel::askToPassAll()
         if (line->getCCKStatus() == "F")
             failed << line->Packrun;
     }
-    if (!m_HasPassed || unpassed == 0)
+    if (!m_HasPassed)
         co_return false;
+    if (unpassed == 0) // maybe by the first try
+        co_return *m_unanswered && (*m_unanswered)->AutoUpdateAllGrowers;
     co_return co_await Dialogs::instance().choose(
         QString("There are %1 unpassed Grower Line(s)\r\n\r\n%2Do you wish to automatically pass all Grower Line(s)?")
             .arg(QString::number(unpassed), failed.isEmpty() ? "" : "Failed: " + failed.join(", ") + "\r\n\r\n"),

@@ -1,4 +1,5 @@
 #include "ConditionCheckPage.h"
+#include "support/OutOfReach.h"
 #include "support/Requests.h"
 #include "support/Seed.h"
 
@@ -143,22 +144,107 @@ TEST_F(ConditionCheck, ACheckWhoseAnswerWasLostIsBookedOnce)
     tap("btnSave");
     EXPECT_EQ(alert(), saved("G101"));
 
-    for (const bool isCorrected : {false, true}) {
-        if (isCorrected)
-            scan("22000002");
+    const std::pair<QString, std::function<void()>> corrections[] = {
+        {"", {}},
+        {"22000002", [this] { count("Inside", "Rot", {"btnPlus1"}); }},
+        {"22000011", [this] { choose("cmbSampleSize", "100"); }},
+    };
+    for (const auto &[pallet, correct] : corrections) {
+        if (correct)
+            scan(pallet);
         fail("10021");
         for (int look = 0; look < 2; ++look) // before the request, and after it
             device.packhouse.order("/api/v4/Enquiry/PalletData", Fault::answer(500));
         tap("btnSave");
         EXPECT_TRUE(alert().message.contains("may have been done"));
-        if (isCorrected)
-            count("Inside", "Rot", {"btnPlus1"});
+        if (correct) {
+            correct();
+            tap("btnFail");
+        }
         tap("btnSave");
         const QString message = alert().message;
         EXPECT_TRUE(message.startsWith(saved("G102").message));
-        EXPECT_EQ(message.contains("Defects that were changed since are not part of it."), isCorrected);
+        EXPECT_EQ(message.contains("What was changed since is not part of it."), bool(correct));
     }
-    EXPECT_EQ(checks().size(), 3);
+    EXPECT_EQ(checks().size(), 4);
+}
+
+TEST_F(ConditionCheck, ACheckThatWasNeverSentIsSavedAlsoWhenAnotherCheckerHasTheSameResult)
+{
+    scan("22000003");
+    choose(lines, "10011");
+    choose("cmbSampleSize", "50");
+    tap("btnFail");
+    {
+        const OutOfReach outOfReach;
+        tap("btnSave");
+        alert();
+    }
+    device.packhouse.data()->pallet("22000003")->line("10011")->checkStatus = "F";
+    tap("btnSave");
+    EXPECT_EQ(alert(), saved("G101"));
+    EXPECT_EQ(checks().size(), 1);
+}
+
+TEST_F(ConditionCheck, OtherLinesPassOnlyWhenTheCheckThatWasBookedPassesThem)
+{
+    const std::tuple<QString, QStringList, QStringList> answers[] = {
+        {"22000011", {"No", "Yes"}, {"10021 | 8 | 0 | P", "10041 | 4 | 0 | "}},
+        {"22000003", {"Yes"}, {}}, // the second time none is left to be asked about
+    };
+    for (const auto &[pallet, passesAll, left] : answers) {
+        scan(pallet);
+        choose(lines, "10021");
+        choose("cmbSampleSize", "50");
+        tap("btnPass");
+        device.packhouse.order(savePath, Fault::storedThenHangUp());
+        for (int look = 0; look < 2; ++look)
+            device.packhouse.order("/api/v4/Enquiry/PalletData", Fault::answer(500));
+        tap("btnSave");
+        alert(passesAll.first());
+        alert();
+        tap("btnSave");
+        if (passesAll.size() > 1)
+            alert(passesAll.last());
+        const QString message = alert().message;
+        EXPECT_TRUE(message.startsWith(saved("G102").message));
+        EXPECT_EQ(message.contains("What was changed since is not part of it."), passesAll.size() > 1);
+        EXPECT_EQ(rows(lines), left);
+    }
+    EXPECT_EQ(checks().size(), 2);
+}
+
+TEST_F(ConditionCheck, AResultThatIsCorrectedAfterASaveThatNeverArrivedIsBooked)
+{
+    scan("22000003");
+    choose(lines, "10021");
+    choose("cmbSampleSize", "50");
+    tap("btnPass");
+    device.packhouse.order(savePath, Fault::answer(502));
+    tap("btnSave");
+    alert("Yes");
+    alert();
+    device.packhouse.data()->pallet("22000003")->line("10021")->checkStatus = "F";
+    tap("btnFail");
+    tap("btnSave");
+    EXPECT_EQ(alert(), saved("G102"));
+    EXPECT_EQ(checks().size(), 1);
+}
+
+TEST_F(ConditionCheck, ALineThatHadThisResultBeforeIsNotCheckedTwiceUnasked)
+{
+    device.packhouse.data()->pallet("22000001")->line("10011")->checkStatus = "F";
+    scan("22000001");
+    choose("cmbSampleSize", "50");
+    tap("btnFail");
+    for (const Fault &fault : {Fault::answer(502), Fault::storedThenHangUp()}) {
+        device.packhouse.order(savePath, fault);
+        tap("btnSave");
+        EXPECT_EQ(alert().title, "Save Error");
+    }
+    tap("btnSave");
+    EXPECT_TRUE(alert("No").message.startsWith("This grower line was checked in the last three days"));
+    EXPECT_EQ(checks().size(), 1);
 }
 
 TEST_F(HastyCheckFaults, NothingOfOneLineIsSentWithAnother)
