@@ -77,6 +77,12 @@ bool keepsScan(QObject *box, const QString &scan)
     return entry && entry->isPassword() ? !isLabel(scan) : !Entries::isOnScanningPage(qobject_cast<QQuickItem *>(box));
 }
 
+bool isLetterLabel(QObject *box, const QString &key)
+{
+    const TypedEntry *entry = TypedEntry::of(box);
+    return entry && key.compare(entry->letterLabel(), Qt::CaseInsensitive) == 0;
+}
+
 /// Answers the keyboard in the entry's place. Wayland tells no window where it lies: Qt 6.4 takes it for the corner of
 /// the display, and GNOME wouldn't lift the window off an entry that its keyboard covers. A maximized one ends where
 /// the display does, of which GNOME counts the pixels. The upper half is never covered, and would go out of sight.
@@ -148,6 +154,7 @@ WindowInput::WindowInput(QQuickItem *parent)
     , m_wedge({.scannerType = &Settings::ScannerType,
           .scanned = takeScan,
           .entryKeeps = keepsScan,
+          .isLetterLabel = isLetterLabel,
           .keepState = &TypedEntry::keepState})
 {
     connect(&Navigator::instance(), &Navigator::rowsInserted, this, &WindowInput::notePageInFront);

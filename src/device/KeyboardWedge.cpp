@@ -186,7 +186,7 @@ bool KeyboardWedge::keyPressed(const QKeyEvent &key, QObject *focusedEntry)
     m_line.wasLeft = m_line.hasPageChanged = false;
     if (!m_line.isForEntry)
         return endsLine(key) ? endScan() : addToScan(key);
-    if (endsLine(key) && m_line.run.isScan() && takeScanFromEntry())
+    if (endsLine(key) && isScannedIntoEntry() && takeScanFromEntry())
         return true;
     return typeIntoEntry(key, focusedEntry);
 }
@@ -244,6 +244,12 @@ bool KeyboardWedge::endScan()
     if (noteScan(scan, line.run))
         m_surroundings.scanned(scan, nullptr);
     return true;
+}
+
+bool KeyboardWedge::isScannedIntoEntry() const
+{
+    const Run &run = m_line.run;
+    return run.isScan() || (run.isOfScanner() && m_surroundings.isLetterLabel(m_line.entry, run.text));
 }
 
 bool KeyboardWedge::takeScanFromEntry()

@@ -31,6 +31,9 @@ public:
         /// Whether the entry takes what a scanner sends as it takes any typed line.
         std::function<bool(QObject *entry, const QString &scan)> entryKeeps
             = [](QObject *, const QString &) { return true; };
+        /// Whether a single key is a label when it comes like one. Any other counts as typed into the entry.
+        std::function<bool(QObject *entry, const QString &key)> isLetterLabel
+            = [](QObject *, const QString &) { return false; };
         /// Keeps the state of the entry, beside its text, and gives what restores it when the keys prove a scan.
         std::function<std::function<void()>(QObject *entry)> keepState = [](QObject *) { return [] {}; };
         std::function<bool()> isOnScreenKeyboardUp = isOnScreenKeyboardShown;
@@ -91,6 +94,7 @@ private:
     void beginRun(const QKeyEvent &key);
     bool addToScan(const QKeyEvent &key);
     bool endScan();
+    bool isScannedIntoEntry() const;
     bool takeScanFromEntry();
     bool noteScan(const QString &scan, const Run &run);
     bool typeIntoEntry(const QKeyEvent &key, const QObject *focusedEntry);

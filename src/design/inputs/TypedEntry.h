@@ -28,6 +28,8 @@ class TypedEntry : public InputItem
     /// Whatever is scanned with more characters is a label, and nothing for this entry.
     OPTION(int, longestScan, 32767)
     OPTION(bool, refusesScans, false)
+    /// The label of a single letter that is the page's when it is scanned here. Any other letter counts as typed.
+    OPTION(QString, letterLabel)
     /// Stays in focus after Return, for item after item.
     OPTION(bool, keepsFocus, false)
     /// Has no action of its own: Return hands its line to the page, as a scan.

@@ -78,14 +78,18 @@ QCoro::Task<> ReceiptTransferViewModel::enquire(QString item, std::stop_token ov
 
 void ReceiptTransferViewModel::SendItemLocationDataToTarsel()
 {
-    runAlone([this, scan = m_lastScan] { return sendLocation(scan); }, {.about = m_lastScan});
+    const auto send
+        = [this, scan = m_lastScan, hasReadRefusal = getIsNotBusy()] { return sendLocation(scan, hasReadRefusal); };
+    runAlone(send, {.about = m_lastScan});
 }
 
-QCoro::Task<> ReceiptTransferViewModel::sendLocation(int scan)
+QCoro::Task<> ReceiptTransferViewModel::sendLocation(int scan, bool hasReadRefusal)
 {
     require(!m_ItemNumber.isEmpty(), "Item Number is required.");
     require(isItemFound(), "The item must be looked up first. Please enter its number.");
     require(m_place.getSelectedRoom().has_value(), "Room is required.");
+    if (*m_isPlaceRefused && !hasReadRefusal)
+        co_return Utils::ShowSnackbar("Not saved: " + m_ItemNumber);
     m_place.checkWhatWasTyped();
     if (!co_await AskToStayWith("item " + m_ItemNumber))
         co_return;

@@ -143,12 +143,14 @@ void ReceiptTransferViewModel::takePlace(const QString &code, PlaceLabel::Part p
     if (isReceipt && m_place.getSelectedRoom() && part != PlaceLabel::Column)
         partner::require(!m_DocketNumber.isEmpty(), "Docket Number is required.");
 
+    *m_isPlaceRefused = true;
     if (part == PlaceLabel::Room)
         m_place.ValidateandSetRoom(code);
     else if (part == PlaceLabel::Row)
         m_place.ValidateandSetRow(code);
     else
         m_place.ValidateandSetColumn(code);
+    *m_isPlaceRefused = false;
 
     if (isReceipt)
         placeItem();

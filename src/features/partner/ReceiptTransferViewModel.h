@@ -145,7 +145,7 @@ private:
     bool hasOpenPlace() const { return !m_foundItem->isEmpty() && m_place.hasChanged(); }
     bool isItemFound() const { return !m_ItemNumber.isEmpty() && m_ItemNumber == *m_foundItem; }
     QCoro::Task<> enquire(QString item, std::stop_token overtaken);
-    QCoro::Task<> sendLocation(int scan);
+    QCoro::Task<> sendLocation(int scan, bool hasReadRefusal);
     void showRefusal(const QString &reason);
     void ClearLocationItemtData(bool clearAll);
     bool mayOpen(const QString &label) const override;
@@ -179,6 +179,8 @@ private:
     int m_lastScan = 0;
     /// The one of them that the store has described: the place that is given is for it.
     Scoped<QString> m_foundItem{m_item};
+    /// The newest part of its place was refused.
+    Scoped<bool> m_isPlaceRefused{m_item};
     /// What the operator scans first, each item or its place, as far as the receipt has shown.
     enum class First { Unknown, Item, Place };
     Scoped<First> m_first{m_receipt};

@@ -8,7 +8,7 @@ StarGrid {
 
     required property ReceiptTransferViewModel vm
     readonly property StorePlace place: vm.Place
-    /// The button that checks what stands here by itself.
+    /// The button that checks what stands here by itself. Its label is an "S".
     property Item submits: null
 
     /// The operator took the room that shows this text from the list.
@@ -33,6 +33,7 @@ StarGrid {
     PartnerEntry {
         StarGrid.column: 3
         automationId: "txtRow"
+        letterLabel: fields.submits ? "S" : ""
         submits: fields.submits
         text: fields.place.Row
         onCompleted: text => fields.vm.OnRow_Completed(text)
@@ -42,6 +43,7 @@ StarGrid {
     PartnerEntry {
         StarGrid.column: 5
         automationId: "txtPosition"
+        letterLabel: fields.submits ? "S" : ""
         submits: fields.submits
         text: fields.place.Position
         onCompleted: text => fields.vm.OnPosition_Completed(text)

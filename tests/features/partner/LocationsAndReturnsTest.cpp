@@ -56,6 +56,46 @@ TEST_F(PartnerLocations, AMoveSendsWhatTheEntriesShow)
     EXPECT_EQ(booked("32000113"), "in store BR2-3-1");
 }
 
+TEST_F(PartnerLocations, TheLabelThatSavesIsNoRowOrPositionWhereTheCursorStands)
+{
+    const std::pair<std::function<void()>, const char *> orders[] = {
+        {[&] { tap("txtRow"); }, "in store BR2-3"},
+        {[&] { tap("txtPosition"); }, "in store BR2-3"},
+        {[&] { type("txtRow", "1"); }, "in store BR2-1"},
+        {[&] { tap("txtRow"), scan("1"); }, "in store BR2-1"},
+        {[&] { type("txtPosition", "5"); }, "in store BR2-3-5"},
+        {[&] { type("txtRow", "1"), type("txtPosition", "5"); }, "in store BR2-1-5"},
+    };
+    for (const auto &[aim, place] : orders) {
+        scanAll({"32000111", "R-BR2", "W-3"});
+        aim();
+        scan("S");
+        EXPECT_EQ(booked("32000111"), place);
+    }
+    scan("32000111");
+    enter("txtRow", "S");
+    EXPECT_EQ(alert(), refusal("Row not found.")) << "fingers type the name of a row";
+    EXPECT_EQ(requests("LocateBrenmoItem").size(), std::size(orders));
+}
+
+TEST_F(PartnerLocations, AnItemWhosePlaceIsRefusedIsNotSavedBeforeTheOperatorHasReadIt)
+{
+    for (const char *misread : {"W-9", "C-99"}) {
+        scanAll({"32000111", "W-2", misread, "S", "S"});
+        alert();
+        EXPECT_EQ(notice(), "Not saved: 32000111");
+    }
+    EXPECT_EQ(booked("32000111"), "in store BR1-2-4");
+    scanAll({"W-9", "W-1", "S"});
+    alert();
+    EXPECT_EQ(booked("32000111"), "in store BR1-1");
+
+    scanAll({"32000112", "W-9"});
+    alert();
+    scan("S");
+    EXPECT_EQ(booked("32000112"), "in store BR1") << "a new row, which the device doesn't know yet";
+}
+
 TEST_F(PartnerLocations, APlaceAfterALabelOfNoUseIsNotThatOfTheItemBefore)
 {
     const QString before = booked("32000111");
