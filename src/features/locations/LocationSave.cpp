@@ -77,9 +77,10 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::SaveLocationAsync(bool isButton)
 /// A place without an item before it may be meant for the next one, whose label wasn't read.
 QCoro::Task<bool> SetPalletOrBinLocationViewModel::confirmMovingOn(LocationTransaction move)
 {
-    return Dialogs::instance().confirm(QString("%1 was just put away at %2.\n\nDo you want to move it to %3?")
-                                           .arg(move.ItemNumber, placeOf(m_lastSaved), placeOf(move)),
-        getTitle());
+    const QString before = placeOf(m_lastSaved), next = placeOf(move);
+    const QString toDo = next == before ? "put it there again" : "move it to " + next;
+    return Dialogs::instance().confirm(
+        QString("%1 was just put away at %2.\n\nDo you want to %3?").arg(move.ItemNumber, before, toDo), getTitle());
 }
 
 /// Who reads the one before would move the item again.

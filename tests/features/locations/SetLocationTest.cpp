@@ -351,7 +351,8 @@ TEST_F(SetLocation, SaveBehindTheAutomaticSaveDoesNothing)
     tap("btnSave");
     EXPECT_EQ(alerts(), QList<Told>());
     scan("L1");
-    EXPECT_TRUE(alert("No").message.startsWith("10000001 was just put away")) << "it may have been for the next pallet";
+    EXPECT_EQ(alert("No").message, "10000001 was just put away at C1-B-4-1.\n\nDo you want to put it there again?")
+        << "it may have been for the next pallet";
     EXPECT_EQ(saved(), QStringList("10000001 C1-B-4-1"));
 }
 
