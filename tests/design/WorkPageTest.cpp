@@ -131,6 +131,36 @@ TEST_F(WorkPages, NoWayBackLosesWorkWithoutAsking)
     }
 }
 
+TEST_F(WorkPages, WhatIsAskedBehindTheQuestionWhetherToLeaveIsAnsweredThere)
+{
+    finished(navigator.open("TestPreload"));
+    finished(navigator.open("TestLoad"));
+    const std::shared_ptr<Page> page = navigator.pages().last();
+    auto *load = dynamic_cast<Load *>(page->viewModel());
+    load->pallets << "P1";
+    load->setIsDirty(true);
+    const auto agreeToLeave = [&] {
+        EXPECT_EQ(answerNext().title, "Are you sure you want to cancel?");
+        QCoreApplication::sendPostedEvents();
+    };
+
+    navigator.back();
+    ScanControl::instance().BarCode("P1");
+    agreeToLeave();
+    EXPECT_EQ(navigator.current(), page.get());
+    EXPECT_EQ(answerNext().title, "Already on the load");
+
+    navigator.back();
+    navigator.show(std::make_shared<NotificationDialog>("Which site?", QString(), "Ok"));
+    agreeToLeave();
+    navigator.popModal();
+    EXPECT_EQ(navigator.current(), page.get());
+
+    navigator.back();
+    agreeToLeave();
+    EXPECT_TRUE(navigator.isOpen("TestPreload"));
+}
+
 TEST_F(WorkPages, LabelThatIsReadTwiceDoesNotUndoTheAnswerAboutIt)
 {
     finished(navigator.open("TestLoad"));

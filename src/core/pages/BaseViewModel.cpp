@@ -208,7 +208,10 @@ QCoro::Task<bool> BaseViewModel::NavigateBack(bool modal)
 
 QCoro::Task<bool> BaseViewModel::BeforeNavigateBackAsync(std::shared_ptr<Page> page)
 {
-    co_return BeforeNavigateBack(page.get()) && co_await AskToLeave();
+    if (!BeforeNavigateBack(page.get()) || !co_await AskToLeave())
+        co_return false;
+    // What was scanned behind that question may have led to another, which can only be answered here.
+    co_return !Dialogs::instance().current() && Navigator::instance().current() == page.get();
 }
 
 QString BaseViewModel::countOf(qsizetype count, const QString &things)

@@ -122,7 +122,7 @@ QCoro::Task<> IndustryPIPSChecklistViewModel::GetChecklist()
                 .wordlessRefusal = "The checklist that the server sent can't be read."},
             hasChecklist);
     if (!loaded) {
-        co_await close(); // a save would put blanks in place of what the server has
+        close(); // a save would put blanks in place of what the server has
         co_return;
     }
     show(*PipsChecklist::storedIn(*loaded));
@@ -191,13 +191,13 @@ QCoro::Task<> IndustryPIPSChecklistViewModel::SaveChecklist()
     if (m_opener.saved)
         m_opener.saved();
     co_await Dialogs::instance().showMessage("Saved PIPS Checklist Successfully.", "PIPS Checklist", "OK");
-    co_await close();
+    close();
 }
 
-QCoro::Task<> IndustryPIPSChecklistViewModel::close()
+void IndustryPIPSChecklistViewModel::close()
 {
     if (Navigator::instance().isOpen("IndustryPIPSChecklist"))
-        co_await NavigateBack();
+        Navigator::instance().pop();
 }
 
 wire::CoolstoreEnvelopeChecklistModel IndustryPIPSChecklistViewModel::filledIn() const

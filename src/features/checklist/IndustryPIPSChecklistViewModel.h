@@ -49,7 +49,7 @@ private:
     QCoro::Task<> catchUp();
     QCoro::Task<> SaveChecklist();
     /// Unless the operator has left already.
-    QCoro::Task<> close();
+    void close();
     wire::CoolstoreEnvelopeChecklistModel filledIn() const;
     /// In the operator's words.
     QJsonObject entered() const;
