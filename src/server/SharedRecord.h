@@ -57,23 +57,37 @@ QList<Row> joined(const QList<Row> &read, const QList<Row> &here, const QList<Ro
     return all;
 }
 
-/// What is known of such a list when rows with these keys were `sent` since it was `read`, and got no answer. They may
-/// have arrived: what they say is no news. For rows that can be changed the `key` holds all that they say.
-template <class Row, class Key = std::identity>
-QList<Row> withArrived(const QList<Row> &read, const QStringList &sent, const QList<Row> &now, Key key = {})
+/// What is known of such a list when these rows were `sent` since it was `read`, and got no answer. They may have
+/// arrived: what they say is no news. Of rows that can be changed, this holds for each of their `entries`.
+template <class Row, class Key = std::identity, class... Entry>
+QList<Row> withArrived(
+    const QList<Row> &read, const QList<Row> &sent, const QList<Row> &now, Key key = {}, Entry Row::*...entries)
 {
     if (sent.isEmpty())
         return read;
-    const auto isIn = [&](const QList<Row> &rows, const Row &row) {
-        return std::ranges::find(rows, std::invoke(key, row), key) != rows.end();
+    const auto thoseLike = [&](const Row &row, const QList<Row> &rows) {
+        QList<Row> found;
+        std::ranges::copy_if(rows, std::back_inserter(found),
+            [&, its = std::invoke(key, row)](const Row &other) { return std::invoke(key, other) == its; });
+        return found;
     };
-    const auto wasSent = [&](const Row &row) { return sent.contains(std::invoke(key, row)); };
     QList<Row> known;
-    for (const Row &row : now) // in the same order: of several about the same thing, the first is compared
-        if (wasSent(row) || isIn(read, row))
-            known << row;
+    for (Row row : now) {
+        const QList<Row> before = thoseLike(row, read), tries = thoseLike(row, sent);
+        if (before.isEmpty() && tries.isEmpty())
+            continue;
+        const QList<Row> told = QList{before.value(0)} + tries;
+        const auto takeBackNews = [&](auto entry) {
+            const auto timesTold = [&](const Row &same) { return std::ranges::count(told, same.*entry, entry); };
+            // Another device's news. Where this one has changed it, too, neither value may pass for what was known.
+            if (timesTold(row) == 0)
+                row.*entry = (timesTold(told[0]) == told.size() ? told[0] : Row()).*entry;
+        };
+        (takeBackNews(entries), ...);
+        known << row;
+    }
     for (const Row &row : read)
-        if (wasSent(row) && !isIn(now, row))
+        if (!thoseLike(row, sent).isEmpty() && thoseLike(row, now).isEmpty())
             known << row;
     return known;
 }

@@ -30,13 +30,6 @@ QString countInWords(const wire::BinAuditSummaryData &line)
     return line.Temp.isEmpty() ? bins : bins + ", " + line.Temp + " °C";
 }
 
-/// All that an audit tells the server of it.
-QString toldOf(const wire::BinAuditSummaryData &line)
-{
-    return QString("%1 %2 %3 ").arg(line.Row).arg(line.Yard).arg(line.PickDate.date().toString("yyyy-MM-dd"))
-        + countInWords(line);
-}
-
 /// Temperatures are shown and typed in the language of the device, and sent as Numbers::toWire writes them.
 QList<wire::BinAuditSummaryData> withTemperatures(
     QList<wire::BinAuditSummaryData> lines, QString (*write)(const QString &))
@@ -147,7 +140,7 @@ QCoro::Task<> BinAuditViewModel::send()
         {.busy = "Sending Bin Audit Summary data, please wait...", .title = "Bin Audit Send Data Error"},
         Judge::ByEmptyErrorMessage);
     if (answered.isInDoubt())
-        std::ranges::transform(m_AuditCollection, std::back_inserter(*m_unanswered), toldOf);
+        *m_unanswered << m_AuditCollection.rows();
     if (answered)
         m_work.end();
 }
@@ -156,7 +149,7 @@ void BinAuditViewModel::join(QList<Line> now)
 {
     const auto keyOf = [](const Line &line) { return std::tuple(line.Row, line.Yard, line.PickDate.date()); };
     QList<Line> here = m_AuditCollection.rows();
-    *m_received = withArrived(*m_received, std::exchange(*m_unanswered, {}), now, toldOf);
+    *m_received = withArrived(*m_received, std::exchange(*m_unanswered, {}), now, keyOf, &Line::Actual, &Line::Temp);
     // Of a lot that isn't listed here, and that nobody has counted, this audit must not say that there is none.
     now.removeIf([&](const Line &line) {
         const auto isIn

@@ -79,7 +79,7 @@ private:
 
     Scoped<QList<Line>> m_received{m_work};
     /// What was told since without an answer.
-    Scoped<QStringList> m_unanswered{m_work};
+    Scoped<QList<Line>> m_unanswered{m_work};
     /// Whose lines these are, also when the operator has turned to the next room.
     Scoped<QString> m_auditedRoom{m_work};
     Scoped<QString> m_searchedRow{m_work};

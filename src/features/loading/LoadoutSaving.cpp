@@ -209,7 +209,7 @@ QCoro::Task<bool> PalletLoadPreLoadViewModel::SetLoadoutHeaderAndPalletsAsLoaded
         m_recent.noteSaved();
     m_load.noteSaved(saved);
     if (saved.isInDoubt())
-        std::ranges::transform(enteredTotals(), std::back_inserter(m_opened->unansweredTotals), totalInWords);
+        m_opened->unansweredTotals << enteredTotals();
     if (saved) {
         m_opened->saved = load;
         m_opened->savedTotals = enteredTotals();

@@ -86,8 +86,10 @@ void PalletLoadPreLoadViewModel::UpdatePackCategoryTotals()
 QStringList PalletLoadPreLoadViewModel::joinPackCategoryTotals(const QList<wire::CustomPackCategoryTotal> &now)
 {
     QStringList contested;
-    const auto read = withArrived(
-        std::exchange(m_opened->savedTotals, now), std::exchange(m_opened->unansweredTotals, {}), now, totalInWords);
+    using Saved = wire::CustomPackCategoryTotal;
+    const auto read
+        = withArrived(std::exchange(m_opened->savedTotals, now), std::exchange(m_opened->unansweredTotals, {}), now,
+            &Saved::PackCategoryCode, &Saved::CustomerPalletBaseCode, &Saved::Total);
     for (const auto &total : m_PackCategoryTotals) {
         const QString category = total->getPackCategory();
         const auto before = savedFor(category, read), after = savedFor(category, now);

@@ -307,7 +307,7 @@ private:
         wire::SetLoadoutHeaderDetailsAndPalletsAsLoadedRequest saved;
         QList<wire::CustomPackCategoryTotal> savedTotals;
         /// Those that were sent since without an answer.
-        QStringList unansweredTotals;
+        QList<wire::CustomPackCategoryTotal> unansweredTotals;
         /// By this page: only its note is left to be printed.
         bool isCommitted = false;
         /// Its commit got no answer, and the envelope couldn't be looked up.

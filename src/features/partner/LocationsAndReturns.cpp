@@ -211,9 +211,8 @@ QCoro::Task<bool> ReceiptTransferViewModel::catchUp()
     const auto now = co_await readAgain(look);
     if (!now || now->Pallets.isEmpty())
         co_return true;
-    const auto isOwn = [this](const auto &line) {
-        return partner::lineOf(m_TransferItems, line.ItemNumber) >= 0
-            || m_shownDocket->unanswered.contains(line.ItemNumber);
+    const auto isOwn = [own = m_TransferItems.rows() + m_shownDocket->unanswered](const auto &line) {
+        return std::ranges::find(own, line.ItemNumber, &partner::TransferItem::ItemNumber) != own.end();
     };
     if (!m_shownDocket->items.isEmpty() || std::ranges::any_of(now->Pallets, isOwn)) {
         const auto show = [&] {
@@ -276,8 +275,7 @@ QCoro::Task<> ReceiptTransferViewModel::sendReturn()
             .clear = [this] { clearReturn(); }});
     if (answered.isInDoubt()) {
         m_return.noteSaved(answered);
-        for (const partner::TransferItem &item : m_TransferItems)
-            m_shownDocket->unanswered << item.ItemNumber;
+        m_shownDocket->unanswered << m_TransferItems.rows();
     }
 }
 

@@ -166,7 +166,7 @@ private:
         /// The items with which it came.
         QList<partner::TransferItem> items;
         /// Those that were sent since without an answer.
-        QStringList unanswered;
+        QList<partner::TransferItem> unanswered;
         /// What was chosen before it brought its own.
         std::optional<Optional<MasterdataBrenmoProduce>> chosenProduce;
     };

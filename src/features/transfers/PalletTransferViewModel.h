@@ -215,6 +215,8 @@ private:
         int group = 0;
         bool isCommitted = false;
         QStringList received{}; ///< pallets
+        /// The commit that may have been done, without an answer.
+        std::optional<wire::CommitTransferRequest> unanswered{};
     };
 
     bool m_receiptData;

@@ -99,19 +99,26 @@ QCoro::Task<> PalletTransferViewModel::CommitTransfer()
     request.SignaturePIPS = m_signatures.getPIPSVerifiedSignatureStrokes().toWholeNumbers();
     // A second commit would put what is drawn now in the place of the signatures. Whoever has entered more wants that.
     const bool isForNote = m_shown->isCommitted && unsavedWork().isEmpty();
+    const bool isCorrected = m_shown->isCommitted && m_shown->unanswered != request;
+    QString lost;
     if (!isForNote || !co_await isCommittedByNow(request.TransferNumber)) {
         const auto committed = co_await askOrLook(PalletTransferClient().CommitTransferAsync(request), asking({}),
             [=, this] { return isCommittedByNow(request.TransferNumber); });
         m_shared.noteSaved(committed);
         raiseRefusal(committed, request.TransferNumber + " -");
         if (!committed) {
-            m_shown->isCommitted |= committed.outcome == Verdict::Failed; // it may be, and then that is no news
+            if (committed.isInDoubt() && !m_shown->isCommitted) {
+                m_shown->isCommitted = true; // it may be, and then that is no news
+                m_shown->unanswered = request;
+            }
             co_return;
         }
+        if (isCorrected && !committed.answer)
+            lost = "\n\nIt was committed before. What was entered here since may not be part of it.";
     }
 
     co_await Dialogs::instance().showMessage(
-        "Transfer: " + m_TransferNumber + " has been committed", "CommitTransfer", "OK");
+        "Transfer: " + m_TransferNumber + " has been committed" + lost, "CommitTransfer", "OK");
     // The transfer has left, whatever becomes of its note.
     while (const Thrown error = co_await errorOf(OnTransferNote_Printed())) {
         const QString message = "Transfer " + m_TransferNumber

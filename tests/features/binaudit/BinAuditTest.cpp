@@ -38,6 +38,18 @@ struct BinAudit : ScreenTest<BinAuditViewModel> {
         }
         return all;
     }
+    void count(const QString &lot, int actual)
+    {
+        swipe(grid, lot, "EDIT");
+        type("txtActual", QString::number(actual));
+        tapTwice("btnSave");
+    }
+    void countOnSecondDevice(int lot, int actual, const QString &temperature)
+    {
+        const QJsonObject line{{"row", "B292"}, {"yard", lot}, {"actual", actual}, {"temp", temperature},
+            {"pickDate", practice::inDays(-3).startOfDay().toString(Qt::ISODate)}};
+        SecondDevice(device.packhouse).post(sendPath, QJsonObject{{"binAudits", QJsonArray{line}}});
+    }
     QByteArray lastSearch() { return device.packhouse.requests(summaryPath).constLast().query; }
     QList<QJsonValue> audits() { return device.packhouse.data()->booked(sendPath); }
 };
@@ -118,16 +130,6 @@ TEST_F(BinAudit, AWholeRoomHasEveryCountInItsRowAfterwards)
 
 TEST_F(BinAudit, TwoWhoCountOneRoomLoseNoCount)
 {
-    const auto countOnSecondDevice = [this](int lot, int actual, const QString &temperature) {
-        const QJsonObject line{{"row", "B292"}, {"yard", lot}, {"actual", actual}, {"temp", temperature},
-            {"pickDate", practice::inDays(-3).startOfDay().toString(Qt::ISODate)}};
-        SecondDevice(device.packhouse).post(sendPath, QJsonObject{{"binAudits", QJsonArray{line}}});
-    };
-    const auto count = [this](const QString &lot, int actual) {
-        swipe(grid, lot, "EDIT");
-        type("txtActual", QString::number(actual));
-        tapTwice("btnSave");
-    };
     search();
     countOnSecondDevice(2902, 3, "1.5");
     count("B29A", 4);
@@ -162,21 +164,41 @@ TEST_F(BinAudit, TwoWhoCountOneRoomLoseNoCount)
 
 TEST_F(BinAudit, ACountThatIsCorrectedAfterAnAuditWithoutAnAnswerIsBooked)
 {
-    const auto count = [this](int actual) {
-        swipe(grid, "2903", "EDIT");
-        type("txtActual", QString::number(actual));
-        tap("btnSave");
-    };
     search();
     for (const int wrong : {1, 3}) { // then 2 is what it was before
-        count(wrong);
+        count("2903", wrong);
         device.packhouse.order(sendPath, Fault::storedThenHangUp());
         tap("btnSend");
         EXPECT_TRUE(alert().message.contains("may have been done"));
-        count(2);
+        count("2903", 2);
         tap("btnSend");
         search();
         EXPECT_EQ(lines().last(), "B292 2903 2 2");
+    }
+    count("2903", 1);
+    device.packhouse.order(sendPath, Fault::storedThenHangUp());
+    tap("btnSend");
+    alert();
+    countOnSecondDevice(2903, 3, "");
+    count("2903", 2);
+    tap("btnSend");
+    EXPECT_TRUE(alert().message.contains("Lot 2903 in B292: 3 bins"));
+}
+
+TEST_F(BinAudit, ATemperatureThatAnotherDeviceNotesAfterAnAuditWithoutAnAnswerStays)
+{
+    for (const int actual : {2, 1}) { // as it was sent, and as it was before
+        countOnSecondDevice(2903, 1, "1.5");
+        search();
+        count("2903", 2);
+        device.packhouse.order(sendPath, Fault::storedThenHangUp());
+        tap("btnSend");
+        alert();
+        countOnSecondDevice(2903, 2, "3");
+        count("2903", actual);
+        tap("btnSend");
+        search();
+        EXPECT_EQ(lines().last(), QString("B292 2903 2 %1 3").arg(actual));
     }
 }
 

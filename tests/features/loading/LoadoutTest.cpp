@@ -506,6 +506,30 @@ TEST_F(Loadout, WhatIsCorrectedAfterASaveWithoutAnAnswerIsBooked)
     EXPECT_TRUE(booking["customPackCategoryTotalsJson"].toString().contains(R"("E","Total":4)"));
 }
 
+TEST_F(Loadout, ABaseThatAnotherDeviceChoosesAfterASaveWithoutAnAnswerStays)
+{
+    prepareCharter("150009");
+    tap("btnPrev");
+    choose("cboBaseENTR", "E - Euro P10");
+    choose("cboBaseENBX", "D - Coles");
+    enter("txtTotalENTR", "3");
+    enter("txtTotalENBX", "2");
+    tap("btnNext");
+    tap("btnSave");
+
+    scanEnvelope("150009");
+    enter("txtTotalENTR", "4");
+    tap("btnNext");
+    alert("Yes");
+    device.packhouse.order(path("setEnvelopeAndPalletsAsLoaded"), Fault::storedThenHangUp());
+    EXPECT_TRUE(refusalOf("btnSave").contains("may have been done"));
+    QJsonObject &header = device.packhouse.data()->own<practice::EnvelopeBook>().envelope("150009")->header;
+    header["customPackCategoryTotalsJson"] = R"([{"PackCategoryCode":"ENTR","CustomerPalletBaseCode":"F","Total":4},
+        {"PackCategoryCode":"ENBX","CustomerPalletBaseCode":"D","Total":2}])";
+    tap("btnSave");
+    EXPECT_TRUE(header["customPackCategoryTotalsJson"].toString().contains(R"("F","Total":4)"));
+}
+
 TEST_F(Loadout, SavedTotalsOutliveAFailureToFetchTheOrder)
 {
     prepareCharter("150009");

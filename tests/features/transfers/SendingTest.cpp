@@ -742,6 +742,30 @@ TEST_F(Sending, ATruckThatIsCorrectedAfterASaveWithoutAnAnswerIsBooked)
     EXPECT_EQ(booked("HARB2711").header["truckNumber"], "42118");
 }
 
+TEST_F(Sending, ATruckThatIsCorrectedAfterACommitWithoutAnAnswerIsNotLostUnseen)
+{
+    for (const bool isCorrected : {false, true}) {
+        if (isCorrected) {
+            createForHillside(1);
+            scan("27000001");
+            scan("TKIRK");
+        } else {
+            openSaved();
+        }
+        enter("txtTruckNumber", "117");
+        device.packhouse.order(path("commit"), Fault::storedThenHangUp());
+        for (int look = 0; look < (isCorrected ? 2 : 3); ++look) // for changes, for the commit, and for changes again
+            device.packhouse.order(path("details"), Fault::answer(500));
+        EXPECT_TRUE(refusalOf("btnCommit").message.contains("may have been done"));
+        if (isCorrected)
+            enter("txtTruckNumber", "118");
+        const Told committed = refusalOf("btnCommit");
+        EXPECT_EQ(committed.title, "CommitTransfer");
+        EXPECT_EQ(committed.message.contains("What was entered here since may not be part of it."), isCorrected);
+        alert();
+    }
+}
+
 TEST_F(Sending, TheNoteOfACommittedTransferCanBePrintedAgain)
 {
     const QString note = "/api/v4/Print/PrintTransferNote";
