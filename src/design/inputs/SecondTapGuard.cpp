@@ -8,7 +8,6 @@
 
 namespace
 {
-constexpr qreal fingertip = 40;
 /// What has just come up can't have been tapped on purpose.
 constexpr qint64 reactionMs = 250;
 /// What changes later than this after a tap has not come of it.
@@ -92,13 +91,13 @@ bool SecondTapGuard::isSecondTap(const QPointerEvent &press) const
 {
     const QPointF place = tapOf(press)->globalPosition();
     return m_lastTap && m_lastTap->guardedUntil && press.timestamp() <= *m_lastTap->guardedUntil
-        && QLineF(place, m_lastTap->place).length() <= fingertip && covers(place);
+        && QLineF(place, m_lastTap->place).length() <= m_reach && covers(place);
 }
 
 void SecondTapGuard::pressed(const QPointerEvent &press, const QObject *window)
 {
     if (m_lastTap && m_lastTap->window != window) // the on-screen keyboard has come up under the finger, or closed
-        m_lastTap->guardedUntil = m_lastTap->time + m_within;
+        m_lastTap->guardedUntil = m_lastTap->time + usualMs;
     m_isDropping = isSecondTap(press);
     if (m_isDropping)
         return;

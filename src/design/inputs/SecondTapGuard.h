@@ -19,6 +19,8 @@ class SecondTapGuard : public QQuickItem
     Q_PROPERTY(QVariant shows READ shows WRITE setShows NOTIFY showsChanged)
     /// In milliseconds from tap to tap. Those that are both meant lie further apart.
     Q_PROPERTY(int within MEMBER m_within)
+    /// How far from the last tap. Usually a fingertip.
+    Q_PROPERTY(qreal reach MEMBER m_reach)
 
 public:
     static constexpr int usualMs = 400;
@@ -52,6 +54,7 @@ private:
 
     QVariant m_shows;
     int m_within = usualMs;
+    qreal m_reach = 40;
     std::optional<Tap> m_lastTap;
     bool m_isDropping = false;
     /// What the press itself changes is meant, such as the list that it closes beside it.

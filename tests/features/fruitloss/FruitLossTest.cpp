@@ -9,6 +9,7 @@
 
 #include <QJsonArray>
 #include <QJsonObject>
+#include <QTest>
 
 using practice::Fault;
 
@@ -340,6 +341,30 @@ TEST_F(FruitLoss, PacksStayUnderTheFingerWhenTheOnScreenKeyboardCloses)
     EXPECT_EQ(rows("gridLossPacks").first(2), QStringList({"1 | 14000001000001 | true", "2 | 14000001000002 | true"}));
     save();
     EXPECT_TRUE(isInSight(*this, "txtPallet"));
+}
+
+TEST_F(FruitLoss, OnALowTabletAQuickTapMissesWhatHasComeDownWithThePage)
+{
+    shell.resize({1024, 600});
+    take("14000001", "10011");
+    const QPoint selectAll = item("chkSelectAllPacks")->mapToScene({20, 20}).toPoint();
+    const std::pair<int, int> taps[] = {{0, 450}, {50, 350}}; // twice on one pack, and on the next one
+    int scanned = 0;
+    for (const auto &[below, pace] : taps) {
+        const QString ticked = QString("Scanned %1 of 11").arg(++scanned);
+        tap("txtSeqNumber");
+        shell.raiseKeyboard(320);
+        settle();
+        shell.tapAt(selectAll + QPoint(0, below));
+        EXPECT_TRUE(shows(ticked)) << "packs lie there while the page is up";
+        shell.raiseKeyboard(0);
+        settle();
+        QTest::lastMouseTimestamp += pace - QTest::mouseDoubleClickInterval; // which QTest has added
+        QTest::mouseClick(shell.window(), Qt::LeftButton, {}, selectAll);
+        EXPECT_TRUE(shows(ticked)) << pace;
+    }
+    shell.tapAt(selectAll);
+    EXPECT_FALSE(shows("Scanned 2 of 11"));
 }
 
 TEST_F(FruitLoss, MarksBelongToTheirLineAndPallet)
