@@ -78,9 +78,9 @@ QCoro::Task<> SetPalletOrBinLocationViewModel::SaveLocationAsync(bool isButton)
 QCoro::Task<bool> SetPalletOrBinLocationViewModel::confirmMovingOn(LocationTransaction move)
 {
     const QString before = placeOf(m_lastSaved), next = placeOf(move);
-    const QString toDo = next == before ? "put it there again" : "move it to " + next;
+    const QString step = next == before ? "put it there again" : "move it to " + next;
     return Dialogs::instance().confirm(
-        QString("%1 was just put away at %2.\n\nDo you want to %3?").arg(move.ItemNumber, before, toDo), getTitle());
+        QString("%1 was just put away at %2.\n\nDo you want to %3?").arg(move.ItemNumber, before, step), getTitle());
 }
 
 /// Who reads the one before would move the item again.

@@ -30,6 +30,18 @@ struct Loadout : LoadingDevice {
         sign("btnPreparedBySignature");
         sign("btnPIPVerifiedSignature");
     }
+    /// Of the charter 150009: 3 of ENTR on base E, and 2 of ENBX on base D.
+    void saveTotals()
+    {
+        prepareCharter("150009");
+        tap("btnPrev");
+        choose("cboBaseENTR", "E - Euro P10");
+        choose("cboBaseENBX", "D - Coles");
+        enter("txtTotalENTR", "3");
+        enter("txtTotalENBX", "2");
+        tap("btnNext");
+        tap("btnSave");
+    }
     /// Of a charter. It has arrived, but can't be looked up.
     void commitWithoutAnAnswer()
     {
@@ -508,14 +520,7 @@ TEST_F(Loadout, WhatIsCorrectedAfterASaveWithoutAnAnswerIsBooked)
 
 TEST_F(Loadout, ABaseThatAnotherDeviceChoosesAfterASaveWithoutAnAnswerStays)
 {
-    prepareCharter("150009");
-    tap("btnPrev");
-    choose("cboBaseENTR", "E - Euro P10");
-    choose("cboBaseENBX", "D - Coles");
-    enter("txtTotalENTR", "3");
-    enter("txtTotalENBX", "2");
-    tap("btnNext");
-    tap("btnSave");
+    saveTotals();
 
     scanEnvelope("150009");
     enter("txtTotalENTR", "4");
@@ -532,14 +537,7 @@ TEST_F(Loadout, ABaseThatAnotherDeviceChoosesAfterASaveWithoutAnAnswerStays)
 
 TEST_F(Loadout, SavedTotalsOutliveAFailureToFetchTheOrder)
 {
-    prepareCharter("150009");
-    tap("btnPrev");
-    choose("cboBaseENTR", "E - Euro P10");
-    choose("cboBaseENBX", "D - Coles");
-    enter("txtTotalENTR", "3");
-    enter("txtTotalENBX", "2");
-    tap("btnNext");
-    tap("btnSave");
+    saveTotals();
     const QString totals = booked("150009").header["customPackCategoryTotalsJson"].toString();
     ASSERT_TRUE(totals.contains("ENBX"));
 
